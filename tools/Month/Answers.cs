@@ -25,7 +25,7 @@ sealed class Answers(Player player, bool isCurious)
     const int MostTaps = 4;
     const int MostAnswers = 12;
 
-    static readonly string[] Thanks = ["Continue", "Collect", "Collect all"];
+    static readonly string[] Thanks = ["Continue", "Collect", "Collect all", "Start"];
 
     readonly Dictionary<UIView, int> _counts = [];
 

@@ -5,7 +5,7 @@ using TessaSort.Engine.Play;
 
 namespace TessaSort.Month;
 
-/// <summary>Takes a picture of each new thing on its day, and lays them side by side.</summary>
+/// <summary>Takes a picture of each new thing on its day and of each evening's menu, and lays them side by side.</summary>
 sealed class Camera(string folder, string name) : IDisposable
 {
     /// <summary>That of a window held upright.</summary>
@@ -21,20 +21,27 @@ sealed class Camera(string folder, string name) : IDisposable
 
     readonly Studio _studio = new();
     readonly List<(string Title, string Path)> _pictures = [];
+    readonly List<(string Title, string Path)> _menus = [];
 
-    public void Take(Player player, int day, int level, string what)
+    public void Take(Player player, int day, int level, string what) => Take(_pictures, player, day, level, what);
+
+    /// <summary>What the player finds when he comes, as soon as nothing lies over it.</summary>
+    public void TakeMenu(Player player, int day, int level) => Take(_menus, player, day, level, "menu");
+
+    void Take(List<(string Title, string Path)> pictures, Player player, int day, int level, string what)
     {
         string single = Path.Combine(folder, name);
         Directory.CreateDirectory(single);
-        string path = Path.Combine(single, $"{_pictures.Count + 1:00} day {day} level {level} {what}.png");
+        string path = Path.Combine(single, $"{pictures.Count + 1:00} day {day} level {level} {what}.png");
         _studio.Take(player.World, (int)Size.X, (int)Size.Y, path);
-        _pictures.Add(($"day {day}, level {level}", path));
+        pictures.Add(($"day {day}, level {level}", path));
     }
 
     public void Dispose()
     {
-        foreach (var (number, sheet) in _pictures.Chunk(PicturesPerSheet).Index())
-            Join(sheet, Path.Combine(folder, $"strip-{name}-{number + 1}.png"));
+        foreach (var (kind, pictures) in new[] { ("strip", _pictures), ("menus", _menus) })
+        foreach (var (number, sheet) in pictures.Chunk(PicturesPerSheet).Index())
+            Join(sheet, Path.Combine(folder, $"{kind}-{name}-{number + 1}.png"));
         _studio.Dispose();
     }
 

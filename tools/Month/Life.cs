@@ -77,6 +77,7 @@ sealed class Life : IDisposable
         var today = _diary.Today;
         int stars = Game.Collections.CollectionsSystem.UserData.TotalEarnedStars;
         Look(FirstMinute, today.Greetings);
+        _camera?.TakeMenu(Player, today.Number, Game.App.Level);
         while (today.Wins < wins && Player.Time.Calendar.Date == evening.Date)
             if (Game.Economy.LifeSystem.HasLife || _levels.FindLife())
                 PlayLevel(today);

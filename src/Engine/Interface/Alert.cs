@@ -3,11 +3,17 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>A red spot at the corner of something, with the number of things that wait behind it. Nothing is shown for none.</summary>
+/// <summary>
+/// A red spot at the corner of something, with the number of things that can be taken there for nothing. What is only new or unread has a
+/// small one without a number, so that a number always means something.
+/// </summary>
 public sealed class Alert : Card
 {
     const float Height = 68;
     const float Rim = 6;
+
+    // Beside one with a number.
+    const float DotSize = 0.6f;
 
     readonly Label _number = new() { Style = new(42, Color.White) };
 
@@ -38,15 +44,25 @@ public sealed class Alert : Card
         set
         {
             field = value;
-            Visible = value > 0;
-            _number.Text = value.ToString(CultureInfo.InvariantCulture);
+            Show();
         }
     }
 
-    /// <summary>Something wants to be looked at that cannot be counted.</summary>
-    public void Call()
+    /// <summary>There is something that the player has not looked at yet.</summary>
+    public bool IsUnread
     {
-        Visible = true;
-        _number.Text = "!";
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    void Show()
+    {
+        Visible = Count > 0 || IsUnread;
+        Scale = new(Count > 0 ? 1 : DotSize);
+        _number.Text = Count > 0 ? Count.ToString(CultureInfo.InvariantCulture) : "";
     }
 }

@@ -53,6 +53,9 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         }
     }
 
+    /// <summary>It shows something by itself, and no finger pulls at it meanwhile. What lies in it can be used.</summary>
+    public bool IsBusy { get; set; }
+
     /// <summary>What it shows: a column, a row or a grid, stretched across the list.</summary>
     public Widget? Content
     {
@@ -129,11 +132,13 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     bool ITouchable.Claims(Touch touch)
     {
         var way = Vector2.Abs(touch.Point - touch.Start);
-        return End > 0 && Along(way) > Along(new(way.Y, way.X));
+        return !IsBusy && End > 0 && Along(way) > Along(new(way.Y, way.X));
     }
 
     void ITouchable.Pressed(Touch touch)
     {
+        if (IsBusy)
+            return;
         Stop();
         _isHeld = true;
         _dragged = 0;
@@ -160,7 +165,7 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
 
     bool ITouchable.Wheeled(Vector2 notches)
     {
-        if (End <= 0)
+        if (IsBusy || End <= 0)
             return false;
         _rolling?.Stop();
         Speed -= WheelSpeed * (IsSideways && notches.X != 0 ? notches.X : notches.Y);

@@ -14,6 +14,7 @@ namespace TessaSort.Level;
 public sealed class LevelContent
 {
     readonly Device _device;
+    readonly List<LevelGain> _gained = [];
 
     public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
@@ -27,7 +28,7 @@ public sealed class LevelContent
         PlayOnConfig = new(App.Level);
         LevelCompleteRemoteConfig = new(economy.EconomySystem);
         GameSettingsRemoteConfig = new(App.Level);
-        ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser);
+        ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser, economy.EconomySystem);
         MechanicsContent.AddTo(board.CellStateFactory);
         // It is the only one that sells something.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
@@ -204,8 +205,13 @@ public sealed class LevelContent
         }
         foreach (var collect in Gains)
             _device.World.Tell(collect, collect => AddTo(gains, collect(score)));
+        gains.AddRange(_gained);
+        _gained.Clear();
         return gains;
     }
+
+    /// <summary>Who hears that a level is won says what it has brought there.</summary>
+    public void Gained(LevelGain gain) => _gained.Add(gain);
 
     public void GiveCoins(int amount, string placement)
     {
@@ -235,6 +241,7 @@ public sealed class LevelContent
 
     void LevelStarted(bool isResume)
     {
+        _gained.Clear();
         if (!isResume)
         {
             Economy.EconomySystem.NewGameStarted();

@@ -19,6 +19,9 @@ public interface ILiveOpsEvent
     /// <param name="isItsDay">The schedule has it today, which means nothing to those that go by days of their own.</param>
     bool CanStart(bool isItsDay);
 
+    /// <summary>The weekdays that its own document has; null for what goes by other days.</summary>
+    IReadOnlyCollection<DayOfWeek>? Days => null;
+
     /// <summary>The player is in it. It runs to its own end, also when its days in the schedule are over.</summary>
     bool IsActive { get; }
 

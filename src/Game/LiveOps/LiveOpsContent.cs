@@ -38,8 +38,9 @@ public sealed class LiveOpsContent
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
+        remote.FirebaseRemoteData.FirebaseRemoteValuesUpdated.Handler += GameEventsConfig.CheckDays;
         // The offers stand on the right.
-        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
+        offers.GameOffersConfig.CountEventsBeside = () => GameEventsConfig.GetRightHandEvents().Count;
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();

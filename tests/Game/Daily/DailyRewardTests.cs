@@ -14,6 +14,7 @@ public sealed class DailyRewardTests : IDisposable
 
     readonly Player _player;
     Game _game = null!;
+    string? _schedule;
     string _document = Document(string.Join(',', Enumerable.Range(1, 7).Select(i => $$"""{"Type": 0, "Count": {{i}}}""")));
 
     public DailyRewardTests() =>
@@ -21,6 +22,8 @@ public sealed class DailyRewardTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "DailyRewardsRemoteConfig", _document);
+            if (_schedule is not null)
+                Documents.Give(device, "GameEventsConfig", _schedule);
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)
@@ -189,22 +192,33 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
-    public void The_button_in_the_menu_counts_what_waits_and_then_the_time()
+    public void The_button_in_the_menu_counts_what_is_free_and_then_the_time_whatever_films_would_bring()
     {
         WaitForMenu();
         var button = _player.Find<DailyRewardButton>();
-        Assert.Equal(("Free", 5), (button.Words, button.News));
+        Assert.Equal(("Free", 1), (button.Words, button.News));
         Take();
-        // He has had five, with cards, and now there are none.
-        for (int i = 0; i < 5; i++)
-            Data.RvRewardClaimed(i);
         View!.Close();
         _player.Wait(1);
-        Assert.Equal(("13h 59m", 0), (button.Words, button.News));
+        Assert.Equal(("13H 59M", 0), (button.Words, button.News));
         _player.Time.Advance(TimeSpan.FromHours(14));
         _player.Wait(1);
         // The new day has brought a new one.
         Assert.Equal(1, _player.Find<DailyRewardButton>().News);
+    }
+
+    [Fact]
+    public void On_days_without_them_in_the_schedule_there_are_no_gifts()
+    {
+        _schedule = """{"GameEvents": [{"Type": "DailyReward", "IsWeeklyEvent": true, "StartDayOfWeek": 2, "EndDayOfWeek": 0}]}""";
+        _document = _document.Replace("\"ViewEnabled\"", "\"ForcePopupOnAppLaunch\": true, \"ViewEnabled\"");
+        foreach (bool isThere in new[] { false, true })
+        {
+            _player.Restart();
+            WaitForMenu();
+            Assert.Equal((isThere, isThere), (View is not null, _player.World.Root.Find<DailyRewardButton>() is not null));
+            _player.Time.Calendar += Day;
+        }
     }
 
     [Theory]

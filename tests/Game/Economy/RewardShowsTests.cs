@@ -39,10 +39,11 @@ public sealed class RewardShowsTests : IDisposable
 
     [Theory]
     [InlineData(1, "1H")]
+    [InlineData(1.25f, "1H 15M")]
     [InlineData(24, "1D")]
     [InlineData(36, "36H")]
-    public void A_gift_of_hours_says_all_of_them(int hours, string text) =>
-        Assert.Equal(text, RewardItem.AmountOf(new(3600 * hours, RewardTypes.InfiniteLives)));
+    public void A_gift_of_hours_says_all_of_them(float hours, string text) =>
+        Assert.Equal(text, RewardItem.AmountOf(new((int)(3600 * hours), RewardTypes.InfiniteLives)));
 
     [Theory, MemberData(nameof(Hands))]
     public void A_show_ends_however_often_the_player_taps_and_leaves_nothing_behind(RewardAnimationType how, int framesBetweenTaps)

@@ -292,7 +292,9 @@ public sealed class ArcheryTests : IDisposable
     [InlineData(0, 5, true, 25, 0, 999.84f)]
     [InlineData(1000, 5, true, 25, 3, 984.84f)]
     [InlineData(1990, 1, true, 25, 0, 2000)]
-    [InlineData(1000, 5, true, 0, 0, 1000)]
+    // Also who never fails.
+    [InlineData(1000, 1, true, 0, 0, 1020)]
+    [InlineData(1000, 5, true, 1, 0, 999.6f)]
     public void A_day_moves_the_rating(float before, int place, bool isComplete, float failRate, int rests, float expected)
     {
         var rules = new ArcheryEventMMRData

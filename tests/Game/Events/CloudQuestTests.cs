@@ -107,7 +107,9 @@ public sealed class CloudQuestTests : IDisposable
                     _ => (Action)Restart,
                 }
             )();
-        Assert.Equal((state, wins, end), (Quest.State, Run.StreakCount, Run.StateEndTime));
+        Assert.Equal((state, wins), (Quest.State, Run.StreakCount));
+        // His rest begins as he falls.
+        Assert.Equal(state == Fail, Run.StateEndTime < end);
     }
 
     [Theory]
@@ -171,8 +173,8 @@ public sealed class CloudQuestTests : IDisposable
         Assert.Equal(first + 1, Run.Run);
         GoTo(Monday.Date.AddDays(3).AddHours(23.75));
         Join();
-        // It ends with its day, which the player was told.
-        Assert.Equal(Monday.Date.AddDays(4).ToEpoch() - 1, Run.StateEndTime);
+        // It has its two hours, also over midnight.
+        Assert.InRange(Run.StateEndTime - ServerTime.NowEpoch, 7100, 7200);
         Quest.LevelFail();
         Quest.MainMenuIconPressed();
         // The screen stays over midnight.

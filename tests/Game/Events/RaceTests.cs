@@ -17,7 +17,7 @@ public sealed class RaceTests : IDisposable
           "IsEnabled": true, "MinLevel": 10, "MaxLevel": 50, "NitrosAvailable": 2, "RaceEventInfos": [
             {"DayOfWeek": 2, "Time": 14400, "LevelsToComplete": 4, "RewardData": [
               {"Position": "First", "Rewards": [{"Reward": {"Type": "Coins", "Amount": 100}}, {"Reward": {"Type": "Coins", "Amount": 7}, "Probability": 0}]},
-              {"Position": "Second", "Rewards": [{"Reward": {"Type": "Coins", "Amount": 50}}]},
+              {"Position": "Second", "Rewards": [{"Reward": {"Type": "Coins", "Amount": 20}}, {"Reward": {"Type": "ThreeCardsPack", "Amount": 1}}]},
               {"Position": "Third", "Rewards": [{"Reward": {"Type": "Coins", "Amount": 25}}]}]},
             {"DayOfWeek": 5, "Time": 7200, "LevelsToComplete": 10}
           ]

@@ -253,8 +253,12 @@ public sealed class AroundLevelTests : IDisposable
             Game.Level.Gains.Add(_ => new(Stars.Smiling, number) { Room = 9, Before = number == 4 ? 5 : 0 });
             Game.Level.EventsWithFailPenalty.Add(new(() => Stars.Grim, () => $"x{number}"));
         }
-        var panel = new GameEventsFailPanel(Game.Level.EventsWithFailPenalty);
-        Assert.Equal(["x5", "x4", "x3", "x2", "+1"], panel.FindAll<Label>().Select(label => label.Text));
+        foreach (bool costsLife in new[] { false, true })
+        {
+            string[] row = costsLife ? ["1", "x5", "x4", "x3", "+2"] : ["x5", "x4", "x3", "x2", "+1"];
+            var panel = new GameEventsFailPanel(Game.Level.EventsWithFailPenalty, costsLife);
+            Assert.Equal(["You would lose", .. row], panel.FindAll<Label>().Select(label => label.Text));
+        }
         Win();
         var card = _finger.Player.Find<LevelCompleteView>();
         // The coins, what is full now, and what the island is built with.

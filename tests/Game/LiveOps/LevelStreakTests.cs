@@ -190,6 +190,11 @@ public sealed class LevelStreakTests : IDisposable
         Join();
         Win(9);
         Event.MainMenuIconPressed();
+        _player.WaitUntil(() => Run.StackEventStreakLastSeenRank == 5, atMost: 12);
+        // What he has reached can be taken while he climbs on.
+        _player.Tap("Collect");
+        Assert.False(Run.IsOwed(5) && Run.IsOwed(2));
+        Assert.InRange(Run.StackEventStreakLastSeenRank, 5, 8);
         _player.WaitUntil(() => Run.StackEventStreakLastSeenRank == 7, atMost: 12);
         Close();
         _player.Wait(3);
@@ -220,6 +225,19 @@ public sealed class LevelStreakTests : IDisposable
             rules.CheckPointRewards.SelectMany(LevelStreakSystem.RewardsOf),
             reward => Assert.True(_game.Economy.RewardManager.CanGive(reward, Feature.StackStreak))
         );
+    }
+
+    [Theory]
+    [InlineData("100000", 107)]
+    [InlineData("-4", 8)]
+    public void No_way_to_a_chest_is_endless_or_leads_down(string count, int steps)
+    {
+        _rules = Rules.Replace("\"Count\": 3", $"\"Count\": {count}");
+        Kill();
+        Join();
+        Assert.Equal(steps, Run.Rules.CountUntil(99));
+        Win(steps);
+        Assert.Equal(3, Run.StreakCheckPointIndex);
     }
 
     void Join()

@@ -91,10 +91,10 @@ public sealed class MailboxTests : IDisposable
         File.WriteAllText(ledger, $$"""{"Owned": [{"ProductId": "{{IAPItems.NoAds.SKU}}", "TransactionId": "1"}]}""");
         _player.Restart();
         WaitForMenu();
-        Assert.Equal(1, Badge.Count);
+        Assert.Equal((0, true), (Badge.Count, Badge.IsUnread));
         _player.Restart();
         WaitForMenu();
-        Assert.Equal(0, Badge.Count);
+        Assert.False(Badge.Visible);
     }
 
     [Fact]
@@ -201,7 +201,7 @@ public sealed class MailboxTests : IDisposable
         Mailbox.IsLowStorage.SetValue(true);
         Mailbox.IsPurchaseRestored.SetValue(true);
         _player.Wait(1);
-        Assert.Equal(2, Badge.Count);
+        Assert.Equal((1, true), (Badge.Count, Badge.IsUnread));
         Open();
         _player.Tap(ButtonOf(Cards[2]));
         _player.Wait(2);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Messaging;
@@ -87,7 +88,12 @@ public sealed class SupportTests : IDisposable
         _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
         _game.Screens.UnreadMessages.SetValue(71);
         _player.Frame();
-        var waiting = _player.Find<MainMenuView>().FindAll<Alert>().Single(static alert => alert is { IsActive: true, Count: 71 });
+        var waiting = _player
+            .Find<MainMenuView>()
+            .FindAll<Alert>()
+            .Single(static alert =>
+                alert is { IsActive: true, IsUnread: true } && alert.FindAbove<RoundButton>()?.Icon is Art { Name: "gear" }
+            );
         _game.Screens.OpenSupport!();
         _player.Frame();
         Assert.False(waiting.IsActive);

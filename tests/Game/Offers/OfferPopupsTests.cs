@@ -58,7 +58,7 @@ public sealed class OfferPopupsTests : IDisposable
         var view = _player.Find<BundleView>();
         _game.App.MainMenu.Queue.Add(() => new ComingSoonView(LocalizationKeywords.GenericPlay));
         _game.App.MainMenu.Queue.Add(() => new NoInternetView());
-        Assert.Equal(("main_menu_hud", "starter_pack_mm_icon", 0), (Intent.Value, Intent.Placement, Button(Ladder).News));
+        Assert.Equal(("main_menu_hud", "starter_pack_mm_icon", false), (Intent.Value, Intent.Placement, Button(Ladder).IsUnread));
         _player.Wait(1);
         var price = view.FindAll<Button>().First();
         _player.Tap(price);

@@ -167,10 +167,10 @@ public sealed class PiggyBankViewTests : IDisposable
         Piggy.AddCoins(600);
         _player.Find<MainMenuView>().ShowMainMenu();
         _player.Wait(1);
-        Assert.Equal(1, MenuButton().News);
+        Assert.True(MenuButton().IsUnread);
         MenuButton().OpenFSP("")!.Close();
         _player.Wait(1);
-        Assert.Equal((0, 600), (MenuButton().News, Piggy.CurrentOffer!.SeenCoins));
+        Assert.Equal((false, 600), (MenuButton().IsUnread, Piggy.CurrentOffer!.SeenCoins));
     }
 
     [Theory]

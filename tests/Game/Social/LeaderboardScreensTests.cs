@@ -156,6 +156,25 @@ public sealed class LeaderboardScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_on_at_the_end_of_a_season_sees_the_next_one_begin()
+    {
+        Answer(List, new { data = new { Users = new[] { Player("old", 977) } } });
+        Open();
+        _player.Time.Calendar = new(2026, 12, 31, 23, 59, 50, TimeSpan.Zero);
+        _player.Wait(1);
+        Assert.Contains("977", Texts);
+        Answer(List, new { data = new { Users = new[] { Player("new", 3) } } });
+        _player.Wait(13);
+        foreach (string tab in new[] { "World", "Country" })
+        {
+            Press(tab);
+            Assert.Contains(Texts, static text => text.Contains("Jan to Mar 2027"));
+            Assert.Contains("3", Texts);
+            Assert.DoesNotContain("977", Texts);
+        }
+    }
+
+    [Fact]
     public void The_page_opens_at_its_level_and_the_next_win_leads_there_once()
     {
         _game.App.Level.SetValue(120);

@@ -120,6 +120,20 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void A_list_is_good_for_some_minutes()
+    {
+        int asked = 0;
+        Server.Answer("/api/leaderboard/fetch", _ => new { data = new { Users = new[] { new { UserId = "a", Score = ++asked } } } });
+        Fetch();
+        _player.Time.Advance(TimeSpan.FromMinutes(9));
+        Fetch();
+        Assert.Equal(2, asked);
+        _player.Time.Advance(TimeSpan.FromMinutes(2));
+        Fetch();
+        Assert.Equal(4, asked);
+    }
+
+    [Fact]
     public void One_player_who_cannot_be_read_takes_no_others_with_him()
     {
         _hasErrors = true;

@@ -164,6 +164,20 @@ public sealed class LeagueScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_down_is_told_so_and_nothing_calls_him_once_he_has_gone_on()
+    {
+        Leagues.Change(static run => run.CurrentLeague = 3);
+        End(rank: 45);
+        _player.Wait(1);
+        _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        _player.Wait(1);
+        Assert.Contains(Root.FindAll<Label>(), static label => label.Text.Contains("move down"));
+        var news = _player.Find<MainMenuBar>().FindAll<Alert>().Single(static news => news.Count > 0);
+        Press("Start");
+        Assert.Equal((2, 0), (Leagues.Record.CurrentLeague, news.Count));
+    }
+
+    [Fact]
     public void Who_has_won_nothing_goes_on_from_his_won_level()
     {
         Win(() => End(rank: 30));

@@ -197,6 +197,21 @@ public sealed class LeaguesTests : IDisposable
     }
 
     [Fact]
+    public void The_last_league_is_played_to_its_end_and_pays()
+    {
+        Begin();
+        _rules = _rules.Replace("\"IsEnabled\": true", "\"IsEnabled\": false");
+        Kill();
+        Win(1);
+        Assert.Equal(2, Leagues.UserProgress);
+        End(rank: 2);
+        Kill();
+        int before = Swaps;
+        Leagues.StartNewLeague(isFromLevelComplete: false);
+        Assert.Equal((before + 1, 1, false), (Swaps, Leagues.Record.Run, Leagues.IsLeagueUnlocked));
+    }
+
+    [Fact]
     public void A_league_keeps_its_rules_and_a_small_one_can_be_played()
     {
         _rules = _rules.Replace("\"TotalPlayers\": 50", "\"TotalPlayers\": 4");
@@ -214,13 +229,40 @@ public sealed class LeaguesTests : IDisposable
 
     // Who wins so many levels a day ends in this place of the highest league.
     [Theory]
-    [InlineData(6, 30)]
-    [InlineData(12, 16)]
+    [InlineData(6, 41)]
+    [InlineData(12, 15)]
     [InlineData(18, 9)]
     [InlineData(24, 3)]
     public void Places_follow_from_wins_a_day(int wins, int place)
     {
-        var league = Leagues.LeaguesConfig.Data.LeaguesInfos[^1];
+        Assert.Equal(place, PlaceOf(Leagues.LeaguesConfig.Data.LeaguesInfos[^1], wins));
+    }
+
+    // Going up brings a prize.
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(10)]
+    public void Who_plays_as_much_as_ever_goes_up_again_and_again(int wins)
+    {
+        var leagues = Leagues.LeaguesConfig.Data.LeaguesInfos;
+        var (league, climbs) = (0, 0);
+        for (int week = 0; week < 12; week++)
+        {
+            int place = PlaceOf(leagues[league], wins);
+            if (place <= LeagueZone.CountPromoted(50))
+                (league, climbs) = (league + 1, climbs + (week < 6 ? 0 : 1));
+            else if (place >= LeagueZone.FirstDemoted(50))
+                league--;
+        }
+        Assert.InRange(climbs, 2, 4);
+    }
+
+    // With so many wins a day.
+    int PlaceOf(LeaguesInfo league, int wins)
+    {
         var timer = new LeaguesTimer(Start, Start.AddSeconds(league.Duration));
         var random = new Random(1);
         var bots = BotData.GenerateBots(league, timer.TotalDays, random);
@@ -234,7 +276,7 @@ public sealed class LeaguesTests : IDisposable
         }
         _player.Time.Calendar = new(timer.EndTime, default);
         bots.UpdateScores(timer);
-        Assert.Equal(place, 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins));
+        return 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins);
     }
 
     [Fact]

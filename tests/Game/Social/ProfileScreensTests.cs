@@ -135,7 +135,7 @@ public sealed class ProfileScreensTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.FindAll<MainMenuAvatarsProduction>().Any());
         Assert.False(Face.Find<Alert>()!.Visible);
         _player.WaitUntil(() => !_player.World.Root.FindAll<MainMenuAvatarsProduction>().Any());
-        Assert.Equal(1, Face.Find<Alert>()!.Count);
+        Assert.Equal((true, 0), (Face.Find<Alert>()!.Visible, Face.Find<Alert>()!.Count));
 
         _player.Restart();
         _game.Level.IsLevelComplete.SetValue(true);

@@ -18,6 +18,9 @@ sealed class AchievementBanner : Canvas
     // Below the coins and lives, which may be counting just now.
     const float Top = 176;
 
+    // A page has a heading there, and room above it, between its countdown and its buttons.
+    static readonly Vector2 OnPage = new(64, -24);
+
     readonly AchievementFamily _family;
     readonly Card _card;
 
@@ -85,6 +88,8 @@ sealed class AchievementBanner : Canvas
     IEnumerator<Wait> Steps()
     {
         yield return Wait.Until(() => World.Root.Children.OfType<AchievementBanner>().First() == this);
+        if (World.Root.Find<PageView>() is not null)
+            _card.Offset = OnPage;
         var place = _card.Position;
         var above = place + new Vector3(0, Height + Top + 40, 0);
         _card.Position = above;

@@ -17,6 +17,9 @@ public static class CustomUtilities
     /// <summary>As in "4H".</summary>
     public static string TimeFromSecondsSingleLetter(int seconds) => $"{LargestUnit(seconds).Short}".ToUpperInvariant();
 
+    /// <summary>As in "4h", within another text.</summary>
+    public static LocalizedText TimeInLargestUnit(int seconds) => LargestUnit(seconds).Short;
+
     /// <summary>As in "1 Hour" or "4 Hours", in English.</summary>
     public static string TimeFromSecondsSingleFullWord(int seconds)
     {

@@ -154,7 +154,7 @@ public class MainMenuButton : Button
         set;
     }
 
-    /// <summary>How many things wait behind it.</summary>
+    /// <summary>How many things he can take there for nothing.</summary>
     public int News
     {
         get => _news.Count;
@@ -167,6 +167,13 @@ public class MainMenuButton : Button
         }
     }
 
+    /// <summary>He has not looked at it yet.</summary>
+    public bool IsUnread
+    {
+        get => _news.IsUnread;
+        set => _news.IsUnread = value;
+    }
+
     /// <summary>By the game's clock; 0 for what has no end.</summary>
     public int ExpiryTime { get; set; }
 
@@ -176,6 +183,9 @@ public class MainMenuButton : Button
         get => field || State is MainMenuButtonState.Over or MainMenuButtonState.Reward;
         set;
     }
+
+    /// <summary>He has something there that he can use now.</summary>
+    public bool IsReady { get; set; }
 
     public MainMenuButtonKind Kind { get; init; }
 
@@ -237,7 +247,7 @@ public class MainMenuButton : Button
             {
                 Anchor = isOnRight ? Anchor.TopLeft : Anchor.TopRight,
                 Pivot = new(0.5f),
-                Offset = new(isOnRight ? -30 : 30, -50),
+                Offset = new(isOnRight ? -90 : 90, -120),
                 Text = $"+{amount}",
                 Style = Colors.Yellow.Text(80),
                 Scale = default,

@@ -17,8 +17,11 @@ public enum MainMenuTabType
 /// <param name="Open">Opens it, or says that it cannot be opened now.</param>
 public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, LocalizationKeywords Name, Func<UIView?> Open)
 {
-    /// <summary>How many things wait there for the player.</summary>
+    /// <summary>How many things the player can take there for nothing.</summary>
     public Func<int> News { get; init; } = static () => 0;
+
+    /// <summary>There is something that he has not looked at yet.</summary>
+    public Func<bool> IsUnread { get; init; } = static () => false;
 
     /// <summary>It has just opened for him, and after the next won level he is led there.</summary>
     public Func<bool> IsNew { get; init; } = static () => false;

@@ -33,6 +33,9 @@ public sealed class ViewQueue(Func<bool> isFree, float peace = 0) : IDisposable
     /// <summary>Nothing is open, nor waits out of sight to come back.</summary>
     public bool CanOpenView => _open.Count == 0 && isFree();
 
+    /// <summary>All that is open or waits out of sight to come back, the topmost last.</summary>
+    public IReadOnlyList<UIView> Open => _open;
+
     /// <summary>The one that has come by itself, while it is open.</summary>
     public UIView? Shown => _shown is { IsOpen: true } ? _shown : null;
 

@@ -44,7 +44,8 @@ public sealed class AlbumScreens(
         Menu.Add(
             new MainMenuTab(MainMenuTabType.Collections, AlbumToys.Album, MainMenuTabCollections, OpenTab)
             {
-                News = CountNews,
+                News = () => IsRunning ? system.GetClaimableSets().Count + shop.DailyDeals.CountFree() : 0,
+                IsUnread = HasNews,
                 IsLocked = () => !system.IsUnlocked,
             }
         );
@@ -111,13 +112,10 @@ public sealed class AlbumScreens(
     // When he is back in the menu, and does nothing else.
     void OfferDeal() => Menu.Queue.Add(() => shop.OpenOffer(FSPType.CollectionsDeal));
 
-    int CountNews() =>
-        system.UserData.State switch
-        {
-            InvitePending or Complete when system.CanInviteUnasked => 1,
-            Active when system.IsUnlocked => system.GetCountOfSetsWithNewCards()
-                + system.GetClaimableSets().Count
-                + shop.GetClaimableNonIAPsCount(),
-            _ => 0,
-        };
+    bool IsRunning => system is { IsUnlocked: true, UserData.State: Active };
+
+    bool HasNews() =>
+        IsRunning
+            ? system.GetCountOfSetsWithNewCards() > 0 || shop.GetClaimableNonIAPsCount() > 0
+            : system is { UserData.State: InvitePending or Complete, CanInviteUnasked: true };
 }

@@ -165,7 +165,7 @@ public sealed class CollectionView : PageView
                     Offset = new(0, -48),
                     Size = new(270, 84),
                 },
-                new CollectionCardGemsButton(System, _screens.Shop.Open, _screens.Shop.GetClaimableNonIAPsCount)
+                new CollectionCardGemsButton(System, _screens.Shop.Open, _screens.Shop)
                 {
                     Anchor = Anchor.TopLeft,
                     Offset = new(0, System.EndsInTime ? -152 : -48),

@@ -90,7 +90,7 @@ sealed class SetSmallView : Button
         _claim.Visible = isWhole && _system.GetClaimableSets().Contains(SetData);
         _bar.Value = SetData.Cards.Count(user.Has);
         _bar.Visible = !_claim.Visible;
-        _new.Count = isWhole ? 0 : _system.HasNewCardsInSet(SetData);
+        _new.IsUnread = !isWhole && _system.HasNewCardsInSet(SetData) > 0;
         Tone = isWhole ? Palette.Current.Yellow : Palette.Current.Card;
         _name.Style = isWhole ? Tone.Text(48) : new(46, Palette.Current.Heading);
     }

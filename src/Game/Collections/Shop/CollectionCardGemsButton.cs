@@ -8,14 +8,14 @@ namespace TessaSort.Collections;
 sealed class CollectionCardGemsButton : Button
 {
     readonly CollectionsSystem _album;
-    readonly Func<int>? _countNews;
+    readonly CollectionShop? _shop;
     readonly Alert _news = new() { Offset = new(8, 8) };
 
-    /// <param name="countNews">What waits for him in the shop, if the tap leads there. Else it tells him more.</param>
-    public CollectionCardGemsButton(CollectionsSystem album, Action clicked, Func<int>? countNews = null)
+    /// <param name="shop">Where the tap leads. Without one it tells him more.</param>
+    public CollectionCardGemsButton(CollectionsSystem album, Action clicked, CollectionShop? shop = null)
     {
-        (_album, _countNews) = (album, countNews);
-        bool leadsToShop = countNews is not null;
+        (_album, _shop) = (album, shop);
+        bool leadsToShop = shop is not null;
         Clicked = () =>
         {
             clicked();
@@ -49,7 +49,8 @@ sealed class CollectionCardGemsButton : Button
     public void Refresh()
     {
         Text = Amounts.Text(_album.UserStarsCount);
-        _news.Count = _countNews?.Invoke() ?? 0;
+        _news.Count = _shop?.DailyDeals.CountFree() ?? 0;
+        _news.IsUnread = _shop?.GetClaimableNonIAPsCount() > 0;
     }
 
     // The letters leave room for the way on.

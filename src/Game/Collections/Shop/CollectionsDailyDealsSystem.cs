@@ -43,6 +43,9 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
         return [.. GetDealsForToday().Select((deal, index) => GetValidDealItem(deal, index, user)).OfType<TessaIAPItem>()];
     }
 
+    /// <summary>How many he can take as they are, without a film.</summary>
+    public int CountFree() => GetTodayDeals().Count(static item => item is { Deal.Left: > 0, CurrencyType: Free });
+
     /// <summary>How many he could have for nothing, unless he has seen that today.</summary>
     public int GetClaimableNonIAPsCount() =>
         UserData.HasSeenDeals ? 0 : GetTodayDeals().Count(static item => item is { Deal.Left: > 0, CurrencyType: Free or RV });

@@ -6,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Daily;
 
-/// <summary>The way to the daily gifts. It counts those that wait, or else the time to the next free one.</summary>
+/// <summary>The way to the daily gifts. It says that one is free, or else how long it is to the next.</summary>
 sealed class DailyRewardButton : GameEventButtonBase
 {
     readonly DailyRewardsContent _content;
@@ -26,8 +26,8 @@ sealed class DailyRewardButton : GameEventButtonBase
 
     DailyRewardData Data => _content.Data;
 
-    /// <returns>Null when there are no gifts at all.</returns>
-    public static DailyRewardButton? Create(DailyRewardsContent content) => content.Data.Config.ViewEnabled ? new(content) : null;
+    /// <returns>Null on days without gifts.</returns>
+    public static DailyRewardButton? Create(DailyRewardsContent content) => content.IsThere ? new(content) : null;
 
     protected override void Started()
     {
@@ -41,12 +41,16 @@ sealed class DailyRewardButton : GameEventButtonBase
 
     protected override void UpdateTimer()
     {
-        News = Data.AvailableRvRewardsCount + (Data.HasCoinReward ? 1 : 0);
         IsOwing = Data.HasCoinReward;
+        News = IsOwing ? 1 : 0;
+        // There may be only those that films bring.
+        bool hasCoins = Data.FreeRewards.Count > 0;
         Words =
-            News > 0
+            IsOwing || !hasCoins && Data.AvailableRvRewardsCount > 0
                 ? LocalizeString.Get(GenericFree)
-                : CustomUtilities.TimeFromSecondsWithOutFinalCounter(Data.FreeReward.GetRemainingTime());
+                : CustomUtilities
+                    .TimeFromSecondsWithOutFinalCounter((hasCoins ? Data.FreeReward : Data.RvRewards).GetRemainingTime())
+                    .ToUpperInvariant();
     }
 
     protected override void ButtonPressed() => DailyRewardsView.Create(_content);

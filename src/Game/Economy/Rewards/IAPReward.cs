@@ -5,7 +5,18 @@ namespace TessaSort.Economy;
 /// <summary>So much of something. A value: whoever caps, sums or exchanges it makes another one.</summary>
 public sealed record IAPReward(int Amount, IAPRewardType RewardType, float ExtraPercentage = 0)
 {
-    /// <summary>As in "X5" or "30M".</summary>
+    const int Minute = 60;
+    const int Hour = 60 * Minute;
+    const int Day = 24 * Hour;
+
+    /// <summary>As in "X5", "30M" or "1H 15M".</summary>
     public string GetRewardAmountText() =>
-        RewardType.IsTimeBasedReward ? CustomUtilities.TimeFromSecondsSingleLetter(Amount) : $"X{Amount}";
+        this switch
+        {
+            { RewardType.IsTimeBasedReward: false } => $"X{Amount}",
+            // More than a day is no less for being shown in days, nor more than an hour in hours.
+            { Amount: > Day } when Amount % Day >= Hour => $"{Amount / Hour}H",
+            { Amount: > Hour and < Day } when Amount % Hour >= Minute => CustomUtilities.TimeFromSecondsDoubleLetter(Amount),
+            _ => CustomUtilities.TimeFromSecondsSingleLetter(Amount),
+        };
 }

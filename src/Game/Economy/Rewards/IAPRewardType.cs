@@ -7,7 +7,13 @@ namespace TessaSort.Economy;
 /// </summary>
 /// <param name="icon">Makes its picture, when somebody first looks at it.</param>
 /// <param name="isTimeBasedReward">Its amounts are seconds.</param>
-public sealed class IAPRewardType(string name, IAPRewardCategory category, Func<Picture> icon, bool isTimeBasedReward = false)
+public sealed class IAPRewardType(
+    string name,
+    IAPRewardCategory category,
+    Func<Picture> icon,
+    bool isTimeBasedReward = false,
+    int cards = 0
+)
 {
     public string Name => name;
 
@@ -20,6 +26,9 @@ public sealed class IAPRewardType(string name, IAPRewardCategory category, Func<
     public bool IsCoins => Category == IAPRewardCategory.Coins;
 
     public bool IsBooster => Category == IAPRewardCategory.Boosters;
+
+    /// <summary>How many cards are in it.</summary>
+    public int Cards => cards;
 
     public bool IsCardPack => Category == IAPRewardCategory.CardPacks;
 

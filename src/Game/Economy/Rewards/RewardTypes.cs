@@ -50,13 +50,13 @@ public static class RewardTypes
     public static readonly IAPRewardType DiceRoll = new("DiceRoll", Others, () => Seen(Treasures.Dice(), 38));
     public static readonly IAPRewardType Donuts = new("Donuts", Others, () => Seen(Donut.Make(0), 68));
     public static readonly IAPRewardType CardFlips = new("CardFlips", Others, () => Seen(FlipCards.Two(), 62));
-    public static readonly IAPRewardType TwoCardsPack = Pack("TwoCardsPack", () => CardPack.Of(2, Paints.Green, Paints.LightGreen));
-    public static readonly IAPRewardType ThreeCardsPack = Pack("ThreeCardsPack", () => CardPack.Of(3, Paints.Blue, Paints.LightBlue));
-    public static readonly IAPRewardType FourCardsPack = Pack("FourCardsPack", () => CardPack.Of(4, Paints.Purple, Paints.LightGold));
-    public static readonly IAPRewardType FiveCardsPack = Pack("FiveCardsPack", () => CardPack.Of(5, Paints.Red, Paints.LightGold));
-    public static readonly IAPRewardType SixCardsPack = Pack("SixCardsPack", () => CardPack.Of(6, Paints.DeepGold, Paints.Cream));
-    public static readonly IAPRewardType UniqueSixCardsPack = Pack("UniqueSixCardsPack", CardPack.Unique);
-    public static readonly IAPRewardType MysterySixCardsPack = Pack("MysterySixCardsPack", CardPack.Mystery);
+    public static readonly IAPRewardType TwoCardsPack = Pack("TwoCardsPack", 2, () => CardPack.Of(2, Paints.Green, Paints.LightGreen));
+    public static readonly IAPRewardType ThreeCardsPack = Pack("ThreeCardsPack", 3, () => CardPack.Of(3, Paints.Blue, Paints.LightBlue));
+    public static readonly IAPRewardType FourCardsPack = Pack("FourCardsPack", 4, () => CardPack.Of(4, Paints.Purple, Paints.LightGold));
+    public static readonly IAPRewardType FiveCardsPack = Pack("FiveCardsPack", 5, () => CardPack.Of(5, Paints.Red, Paints.LightGold));
+    public static readonly IAPRewardType SixCardsPack = Pack("SixCardsPack", 6, () => CardPack.Of(6, Paints.DeepGold, Paints.Cream));
+    public static readonly IAPRewardType UniqueSixCardsPack = Pack("UniqueSixCardsPack", 6, CardPack.Unique);
+    public static readonly IAPRewardType MysterySixCardsPack = Pack("MysterySixCardsPack", 6, CardPack.Mystery);
 
     // What documents and letters also call them.
     static readonly Dictionary<string, IAPRewardType> ByName = new(StringComparer.OrdinalIgnoreCase)
@@ -115,7 +115,8 @@ public static class RewardTypes
         return null;
     }
 
-    static IAPRewardType Pack(string name, Func<Mesh> pack) => new($"IAPRewardType_{name}", CardPacks, () => Seen(pack()));
+    static IAPRewardType Pack(string name, int cards, Func<Mesh> pack) =>
+        new($"IAPRewardType_{name}", CardPacks, () => Seen(pack()), cards: cards);
 
     // What lies on its back is looked at from above, and so the light always comes from the upper left.
     static Portrait Seen(Mesh thing, float tilt = 70) => new(thing, Color.White, tilt);

@@ -21,7 +21,10 @@ public static class RunRewards
         foreach (var step in steps)
             run.Take(step.Name);
         record.Write(run);
-        var gift = look.For(run.Run, [.. steps.Where(step => !rewards.HasGiven(look.Feature, run.Run, step.Name))]);
+        var gift = look.For(
+            run.Run,
+            rewards.ExchangeCards(steps.Where(step => !rewards.HasGiven(look.Feature, run.Run, step.Name)), look.Feature)
+        );
         if (gift.Rewards.Count > 0)
             rewards.AddPendingRewards(gift);
         return gift;

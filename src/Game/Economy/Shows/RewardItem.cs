@@ -7,9 +7,6 @@ namespace TessaSort.Economy;
 /// <summary>A reward with its amount below it, wherever rewards are shown.</summary>
 public sealed class RewardItem : Widget
 {
-    const int Hour = 3600;
-    const int Day = 24 * Hour;
-
     static readonly TextStyle Number = Palette.Current.Dark.Text(76) with { Outline = Color.Rgb(0x2C2070) };
 
     readonly Widget _light = new()
@@ -52,9 +49,7 @@ public sealed class RewardItem : Widget
         reward switch
         {
             { Amount: 0 } => "",
-            // More than a day is no less for being shown in days.
-            { RewardType.IsTimeBasedReward: true, Amount: > Day and var seconds } when seconds % Day >= Hour => $"{seconds / Hour}H",
-            { RewardType.IsTimeBasedReward: true } => CustomUtilities.TimeFromSecondsSingleLetter(reward.Amount),
+            { RewardType.IsTimeBasedReward: true } => reward.GetRewardAmountText(),
             { Amount: < 2, RewardType: { IsCoins: false, IsBooster: false } } => "",
             _ => $"x{CustomUtilities.FormatNumberWithSpaces(reward.Amount)}",
         };

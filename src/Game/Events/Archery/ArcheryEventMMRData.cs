@@ -9,6 +9,9 @@ public sealed class ArcheryEventMMRData
     // The first three.
     const int Top = 3;
 
+    // In per cent. Who hardly ever fails is measured by this, or his best days would bring him nothing.
+    const float LeastFailRate = 10;
+
     public int MaxScalingK = 1;
     public int HighScalingK = 600;
     public int MediumScalingK = 900;
@@ -43,11 +46,8 @@ public sealed class ArcheryEventMMRData
             mmr = StartValue;
         bool isInTop = position is > 0 and <= Top;
         float scalingFactor = GetScalingFactor(isInTop, hasCompletedAllCheckpoints);
-        float change =
-            isInTop && hasCompletedAllCheckpoints ? failRate * scalingFactor
-            // Who has never failed has nothing to be measured by.
-            : failRate > 0 ? -scalingFactor / failRate
-            : 0;
+        failRate = MathF.Max(LeastFailRate, failRate);
+        float change = isInTop && hasCompletedAllCheckpoints ? failRate * scalingFactor : -scalingFactor / failRate;
         return Math.Max(MinMMR, Math.Min(MaxMMR, mmr + change - DecayOnInactivity * penaltyCount));
     }
 }

@@ -18,35 +18,30 @@ namespace TessaSort.Events;
 /// the server has chosen. A day that is over waits for the player, however long he stays away, and nothing that he has won in it is lost.
 /// </summary>
 public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level, SocialContent social, RemoteContent remote)
-    : IGameEvent,
+    : ADayEventSystem<ArcheryEventUserData>(liveOps, level, "ArcheryEventUserData", Feature.DartDash),
+        IGameEvent,
         IArcheryEventSystem
 {
     const string REWARD_PLACEMENT = "arrow_hunt";
     const string Category = "Arrow Hunt";
     const int LostGroupTime = 7 * 24 * 60 * 60;
 
-    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { Join = TessaSort.Join.Run };
-
     // Won while the server looks for a group.
     int _joiningWins;
     bool _isEnding;
     bool _wantsToPlay;
-    LevelGain? _gain;
     ArcheryButton? _button;
 
     // His places on days that were over before this device heard of them.
     readonly Dictionary<int, int> _earlierRanks = [];
 
-    ArcheryEventGroups Groups => field ??= new(remote, social.LeaderboardSystem, _recordJson);
+    ArcheryEventGroups Groups => field ??= new(remote, social.LeaderboardSystem, RecordJson);
 
     public ArcheryEventConfig Config { get; } = new(level.App.Level);
 
     public ArcheryEventCareer Career { get; } = new(remote.MMRConfig);
 
     public SocialContent Social => social;
-
-    /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
-    public ArcheryEventUserData UserData => _recordJson.Read<ArcheryEventUserData>();
 
     public GameEventState State => StateOf(UserData);
 
@@ -89,18 +84,24 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public IReadOnlyList<IAPReward> Prizes =>
         [.. Rules.PositionRewards.OrderBy(static reward => reward.Key).Take(3).SelectMany(reward => GetIAPRewards(reward).Take(1))];
 
-    public IReadOnlyList<IAPReward> OwedRewards => Economy.RewardManager.GetFilteredRewards(UserData.OwedRewards, Feature.DartDash);
+    public IReadOnlyList<IAPReward> OwedRewards => GetGift(UserData.OwedRewards);
 
     // Until he has seen how it has ended.
     public bool IsActive => State is Active or RewardPending or Finished;
 
     public bool IsOwing => UserData.Owed.Count > 0;
 
-    public int UnlockLevel => Config.Data.MinLevel;
+    public override int UnlockLevel => Config.Data.MinLevel;
+
+    public override IReadOnlyCollection<DayOfWeek> Days => Config.Data.DaysOfWeek;
+
+    protected override bool IsEnabled => Config.IsFeatureEnabled;
+
+    protected override bool HasLevel => Config.HasLevel;
 
     public string Stake =>
         UserData is var run
-        && IsRunning(run)
+        && IsPlaying(run)
         && run.Rules.GetMultiplierAtIndex(Math.Max(run.MultiplierIndex, run.PrevActiveMultiplierIndex)) is > 1 and var multiplier
             ? $"x{multiplier}"
             : "";
@@ -112,41 +113,24 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     /// <summary>Those of his day, or of the next one.</summary>
     ArcheryEventConfigData Rules => UserData is { State: Active or RewardPending or Finished } run ? run.Rules : Config.Data;
 
-    EconomyContent Economy => level.Economy;
-
-    MainMenuFeatures Menu => level.App.MainMenu;
-
-    // The last second of the day. Whoever joins today, on whatever device, is in the same event.
-    static int Today => ServerTime.Now.EndOfDay().ToEpoch();
-
     public void Connect(AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(Config);
         social.LeaderboardSystem.ArcheryEventSystem = this;
-        liveOps.Add(this);
-        Economy.RewardManager.AddRuns<ArcheryEventUserData>(_recordJson, Feature.DartDash, SettleEarlier);
-        level.Gains.Add(_ => (_gain, _gain = null).Item1);
-        level.UserStats.Figures.Add(
+        LiveOps.Add(this);
+        Level.UserStats.Figures.Add(
             new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, nameof(PlayerCounts.ArcheryWon))
         );
         analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
-        var options = level.App.DebuggerOptions;
+        var options = Level.App.DebuggerOptions;
         options.CreateAction("ArcheryLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction("ArcheryEventEnd", () => Change(static run => run.Run = ServerTime.NowEpoch), category: Category);
-        options.CreateAction(
-            "DebugResetUserData",
-            () => Economy.RewardManager.DebugReset<ArcheryEventUserData>(_recordJson, Feature.DartDash),
-            isCheating: true,
-            Category
-        );
-        options.CreateAction("DebugPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
+        options.CreateAction("DebugResetUserData", DebugReset, isCheating: true, Category);
+        options.CreateAction("DebugPrintInfo", () => Log.Info(Category, RecordJson), category: Category);
         options.CreateTextOption("DebugPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
     }
 
     public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanBegin;
-
-    public bool CanShowAsLocked(bool isItsDay) =>
-        isItsDay && Config is { IsFeatureEnabled: true, HasLevel: false } && level.App.Level < UnlockLevel && IsActiveDay;
 
     public MainMenuButton MakeButton(bool isLocked) => _button = new ArcheryButton(this, isLocked);
 
@@ -210,16 +194,16 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         var run = UserData;
         if (StateOf(run) == Inactive)
         {
-            if (liveOps.IsEventActive(Type))
+            if (LiveOps.IsEventActive(Type))
                 TryActivation();
         }
         else if (StateOf(run) == InvitePending)
             Join();
-        else if (IsRunning(run))
+        else if (IsPlaying(run))
         {
             var (before, room) = (run.CurrentCheckpointScore, run.Rules.GetCheckpointRewardAtIndex(run.CheckpointIndex)?.Key ?? 0);
-            _gain = new(Icon, AddWin(run)) { Before = before, Room = room };
-            _recordJson.Write(run);
+            Level.Gained(new(Icon, AddWin(run)) { Before = before, Room = room });
+            RecordJson.Write(run);
         }
     }
 
@@ -239,13 +223,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     /// <inheritdoc cref="ArcheryEventGroups.GetPlayers"/>
     public Task<IReadOnlyList<LeaderboardPlace>?> GetPlayers() => Groups.GetPlayers();
 
-    public IReadOnlyList<IAPReward> GetIAPRewards(ArcheryEventReward reward) =>
-        Economy.RewardManager.GetIAPRewards(reward.Rewards, Feature.DartDash);
-
-    public void Change(Action<ArcheryEventUserData> change) => _recordJson.Change(change);
-
-    /// <summary>Into the next level.</summary>
-    public void Play() => Menu.View?.PlayLevel();
+    public IReadOnlyList<IAPReward> GetIAPRewards(ArcheryEventReward reward) => GetGift(ArcheryEventUserData.RewardsOf(reward.Rewards));
 
     /// <summary>The player takes the gifts that he has reached. They are his in this frame, and then shown.</summary>
     public void CollectRewards()
@@ -271,14 +249,14 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     }
 
     /// <summary>The gifts that the player has reached and not taken.</summary>
-    public ArcheryEventRewardCollectView? MakeCollectView() => State == Active && IsOwing ? new ArcheryEventRewardCollectView(this) : null;
+    public ArcheryEventRewardCollectView? MakeCollectView() =>
+        State == Active && OwedRewards.Count > 0 ? new ArcheryEventRewardCollectView(this) : null;
 
-    bool IsActiveDay => Config.IsActiveDay(ServerTime.Now.DayOfWeek);
+    bool CanBegin => IsOpen && UserData is var run && run.Run != Today && StateOf(run) == Inactive;
 
-    bool CanBegin =>
-        ServerTime.IsAvailable && Config.IsEnabled && IsActiveDay && UserData is var run && run.Run != Today && StateOf(run) == Inactive;
+    protected override bool HasTime(ArcheryEventUserData run) => !run.HasTimeExpired;
 
-    static bool IsRunning(ArcheryEventUserData run) => run is { State: Active, HasTimeExpired: false };
+    bool IsPlaying(ArcheryEventUserData run) => run.State == Active && IsRunning(run);
 
     // Who was only invited has nothing to be told when the day is over.
     GameEventState StateOf(ArcheryEventUserData run) =>
@@ -286,14 +264,14 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     void ChangeRunning(Action<ArcheryEventUserData> change)
     {
-        if (IsRunning(UserData))
+        if (IsPlaying(UserData))
             Change(change);
     }
 
     void TryActivation()
     {
         if (CanBegin)
-            _recordJson.Write(new ArcheryEventUserData { Run = Today, State = InvitePending });
+            RecordJson.Write(new ArcheryEventUserData { Run = Today, State = InvitePending });
     }
 
     int AddWin(ArcheryEventUserData run)
@@ -315,11 +293,11 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             return;
         run.State = Active;
         (run.CurrentEventKey, run.UserId) = (group, remote.App.UserId);
-        (run.JoinLevel, run.LastPlayTimeEpoch) = (level.App.Level, ServerTime.NowEpoch);
+        (run.JoinLevel, run.LastPlayTimeEpoch) = (Level.App.Level, ServerTime.NowEpoch);
         run.Rules = Config.Data;
         for (int i = 0; i < wins; i++)
             AddWin(run);
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         social.LeaderboardSystem.SaveLeaderboard();
         Menu.Refill();
     }
@@ -327,7 +305,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     // A day ends when the server has said how. Until then nothing is lost.
     async void TryEnding()
     {
-        if (_isEnding || UserData is not { State: Active, HasTimeExpired: true })
+        if (_isEnding || UserData is not { State: Active } run || IsRunning(run))
             return;
         _isEnding = true;
         try
@@ -349,7 +327,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         players is { Count: > 0 } || players is not null && ServerTime.NowEpoch - run.Run > LostGroupTime;
 
     // Of a day that he has left on one device, when another had begun the next, the server says how it has ended, too.
-    IReadOnlyList<OwedStep>? SettleEarlier(ArcheryEventUserData run)
+    protected override IReadOnlyList<OwedStep>? Settle(ArcheryEventUserData run)
     {
         if (run.State == Active && !_earlierRanks.TryGetValue(run.Run, out run.Rank))
         {
@@ -366,7 +344,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             if (!HasEnded(run, players))
                 return;
             _earlierRanks[run.Run] = ArcheryEventGroups.RankOfUser(players);
-            Economy.RewardManager.PayEarlierRuns();
+            Rewards.PayEarlierRuns();
         }
     }
 
@@ -376,7 +354,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         if (run is not { State: Active, HasTimeExpired: true })
             return;
         run.End();
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         Career.Add(run);
         Menu.Refill();
     }
@@ -384,7 +362,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     UIView? Invite()
     {
         // He may come by the button first, or play on at once.
-        if (!CanStart(isItsDay: true) || UserData.WasInvited || !liveOps.TryInvite())
+        if (!CanStart(isItsDay: true) || UserData.WasInvited || !LiveOps.TryInvite())
             return null;
         TryActivation();
         return MakeInviteView();
@@ -415,6 +393,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             AnimationType = animation,
             ChestSetupConfig = new(ArcheryRewardElement.ChestOf(run.Rank)),
         };
-        Economy.RewardManager.Pay(Economy.RewardManager.Take(_recordJson, next, look, steps));
+        Rewards.Pay(Rewards.Take(RecordJson, next, look, steps));
     }
 }

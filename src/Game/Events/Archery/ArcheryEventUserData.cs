@@ -66,18 +66,13 @@ public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
 
     /// <inheritdoc cref="OwedRewards"/>
     public IReadOnlyList<OwedStep> OwedSteps =>
+        [.. Owed.OrderByDescending(static one => one.Key == Position).Select(static one => new OwedStep(one.Key, RewardsOf(one.Value)))];
+
+    public static IReadOnlyList<IAPReward> RewardsOf(IEnumerable<RewardData> rewards) =>
         [
-            .. Owed.OrderByDescending(static one => one.Key == Position)
-                .Select(static one => new OwedStep(
-                    one.Key,
-                    [
-                        .. one
-                            .Value.Select(static reward =>
-                                RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null
-                            )
-                            .OfType<IAPReward>(),
-                    ]
-                )),
+            .. rewards
+                .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
+                .OfType<IAPReward>(),
         ];
 
     /// <summary>The name of what a checkpoint brings, among what is <see cref="OwingRun{T}.Owed"/>.</summary>

@@ -7,8 +7,7 @@ namespace TessaSort.Events;
 /// <summary>The rules of the quest.</summary>
 public sealed class CloudQuestEventInfoView : UIView
 {
-    /// <param name="treasure">The coins that are shared.</param>
-    public CloudQuestEventInfoView(int treasure)
+    public CloudQuestEventInfoView(CloudQuestEventSystem system)
     {
         UIName = "treasure_quest_info_view";
         this.KeyWord = TreasureQuestEventViewTxt1;
@@ -18,9 +17,15 @@ public sealed class CloudQuestEventInfoView : UIView
         Spacing = 30;
         Content =
         [
-            new InfoStep(CloudQuestPictures.Stone, TreasureQuestInfoViewTxt1),
+            new InfoStep(
+                CloudQuestPictures.Stone,
+                TreasureQuestInfoViewTxt1.With(CloudQuestEventSystem.MaxLevelsToComplete, system.Duration)
+            ),
             new InfoStep(CloudQuestPictures.Fall, TreasureQuestInfoViewTxt2),
-            new InfoStep(CloudQuestPictures.Treasure, TreasureQuestInfoViewTxt3.With(CustomUtilities.FormatNumberWithSpaces(treasure))),
+            new InfoStep(
+                CloudQuestPictures.Treasure,
+                TreasureQuestInfoViewTxt3.With(CustomUtilities.FormatNumberWithSpaces(system.TotalRewardAmount))
+            ),
         ];
     }
 }

@@ -17,33 +17,27 @@ namespace TessaSort.Events;
 /// A hundred players jump from stone to stone up to a treasure, which takes so many wins in a row within two hours. Whoever loses a level
 /// falls, and those who are left at the end share what is there.
 /// </summary>
-public sealed class CloudQuestEventSystem : IGameEvent
+public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, IGameEvent
 {
     /// <summary>Players at the start, the player among them.</summary>
     public const int MaxUsers = 100;
 
     public const int MaxLevelsToComplete = 7;
 
-    const int SecondsOfDay = 24 * 60 * 60;
     const string Prize = "prize";
 
     // Of two records, the one with the treasure is further, however often the other has lost and gone on.
     const int ProgressOfPrize = 10_000;
 
-    readonly LiveOpsSystem _liveOps;
-    readonly LevelContent _level;
     readonly UserProfileAvatars _avatars;
     readonly CloudQuestField _field;
-    readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { Join = Join.Run };
     readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Count };
-    LevelGain? _gain;
 
     public CloudQuestEventSystem(LiveOpsSystem liveOps, LevelContent level, UserProfileAvatars avatars, Random random)
+        : base(liveOps, level, "CloudQuestEvent", Feature.TreasureQuest)
     {
-        (_liveOps, _level, _avatars, _field) = (liveOps, level, avatars, new(avatars, random));
+        (_avatars, _field) = (avatars, new(avatars, random));
         liveOps.Add(this);
-        Rewards.AddRuns<CloudQuestRecord>(_recordJson, Feature.TreasureQuest, StepsOf);
-        level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.Board.DDSystem.CloudQuest = Ease;
         var wins = level.UserStats.LifetimeTreasureQuestWins;
         level.UserStats.Figures.Add(
@@ -62,16 +56,12 @@ public sealed class CloudQuestEventSystem : IGameEvent
             "DebugChangeToInvitePendingState",
             () =>
             {
-                Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest);
+                DebugReset();
                 Change(static run => (run.State, run.StateEndTime) = (InvitePending, ServerTime.Now.EndOfDay().ToEpoch()));
             },
             category: category
         );
-        options.CreateAction(
-            "DebugChangeToInActiveState",
-            () => Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest),
-            category: category
-        );
+        options.CreateAction("DebugChangeToInActiveState", DebugReset, category: category);
     }
 
     public CloudQuestEventRemoteConfig RemoteConfig { get; } = new();
@@ -82,9 +72,9 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public GameEventType Type => GameEventType.TreasureQuest;
 
     public GameEventLook Look =>
-        field ??= new(
+        new(
             TreasureQuestEventViewTxt1,
-            TreasureQuestInviteViewTxt2.With(MaxLevelsToComplete),
+            TreasureQuestInviteViewTxt2.With(MaxLevelsToComplete, Duration),
             CloudQuestPictures.Treasure,
             Color.Rgb(0x7FB8FF)
         )
@@ -95,9 +85,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public Picture Icon => CloudQuestPictures.Stone;
 
     public string ButtonName => "treasure_quest_mm_icon";
-
-    /// <summary>A copy of the player's record.</summary>
-    public CloudQuestRecord UserData => _recordJson.Read<CloudQuestRecord>();
 
     /// <summary>It follows the clock by itself, also over an open menu.</summary>
     public CloudQuestEventMacroState State => StateOf(UserData);
@@ -121,54 +108,53 @@ public sealed class CloudQuestEventSystem : IGameEvent
                     Most = MaxLevelsToComplete,
                 },
                 Complete => standing with { Value = MaxLevelsToComplete, Most = MaxLevelsToComplete, Collected = MaxLevelsToComplete },
-                Fail or EventOver => standing with { Words = LocalizeString.Get(TreasureQuestEventViewTxt3) },
+                Fail or EventOver => standing with { IsOver = true },
                 Cooldown => standing with { ExpiryTime = run.StateEndTime },
-                _ => standing with { IsNew = true, ExpiryTime = EndOfDay },
+                _ => standing with { IsNew = true, ExpiryTime = Today },
             };
         }
     }
 
     public IReadOnlyList<IAPReward> Prizes => [new(TotalRewardAmount, RewardTypes.Coins)];
 
-    public IReadOnlyList<IAPReward> OwedRewards => [.. StepsOf(UserData).SelectMany(static step => step.Rewards)];
+    public IReadOnlyList<IAPReward> OwedRewards => [.. Settle(UserData).SelectMany(static step => step.Rewards)];
 
     public bool IsActive => State is not (Inactive or InvitePending);
 
     public bool IsOwing => ShareOf(UserData) > 0;
 
-    public int UnlockLevel => RemoteConfig.Data.MinLevel;
+    public override int UnlockLevel => RemoteConfig.Data.MinLevel;
+
+    public override IReadOnlyCollection<DayOfWeek> Days => RemoteConfig.Data.ActiveDaysOfWeek;
 
     /// <summary>The steps that would be lost, as in "3/7".</summary>
     public string Stake => UserData is var run && StateOf(run) == Active ? $"{run.StreakCount}/{MaxLevelsToComplete}" : "";
 
     /// <summary>What all who reach the treasure share.</summary>
-    public int TotalRewardAmount => (State == Inactive ? RemoteConfig.Data : UserData.Rules).RewardCoinsAmount;
+    public int TotalRewardAmount => Rules.RewardCoinsAmount;
 
-    MainMenuFeatures Menu => _level.App.MainMenu;
+    /// <summary>How long a run lasts, as in "2h".</summary>
+    public LocalizedText Duration => CustomUtilities.TimeInLargestUnit(Rules.EventDuration);
 
-    RewardManager Rewards => _level.Economy.RewardManager;
+    CloudQuestEventRemoteData Rules => State == Inactive ? RemoteConfig.Data : UserData.Rules;
 
-    bool IsEventDay => IsEventDayAt(ServerTime.Now);
+    protected override bool IsEnabled => RemoteConfig.Data.IsEnabled;
 
-    bool IsEventAvailable => ServerTime.IsAvailable && RemoteConfig.Data.IsFor(_level.App.Level) && IsEventDay;
+    protected override bool HasLevel => RemoteConfig.Data.IsFor(Level.App.Level);
 
     // What has ended today is not over before its rest is.
     bool CanInvite =>
-        UserData is var run
-        && StateOf(run) == Inactive
-        && (run.StateEndTime < ServerTime.NowEpoch || run.StateEndTime > EndOfDay)
-        && IsEventAvailable;
+        UserData is var run && StateOf(run) == Inactive && (run.StateEndTime < ServerTime.NowEpoch || run.StateEndTime > Today) && IsOpen;
 
-    static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();
-
-    static int Today => ServerTime.Now.Date.ToEpoch();
+    // The first second of the day.
+    static int Morning => Today + 1 - SecondsOfDay;
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.DeeplinkOfferSystem.Add("treasurequest", () => _liveOps.IsEventActive(Type) ? MakeMainView() : null);
+        remote.DeeplinkOfferSystem.Add("treasurequest", () => LiveOps.IsEventActive(Type) ? MakeMainView() : null);
         analytics.Tracker.Blocks.Add(Report);
-        achievements.LifetimeCounts[AchievementKey.TreasureHunterI] = _level.UserStats.LifetimeTreasureQuestWins.GetValue;
+        achievements.LifetimeCounts[AchievementKey.TreasureHunterI] = Level.UserStats.LifetimeTreasureQuestWins.GetValue;
         quest.Add(
             WeeklyQuestMissionType.TreasureQuest,
             WeeklyQuestMissionSubType.CompleteTreasureQuest,
@@ -180,10 +166,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         );
     }
 
-    public bool CanStart(bool isItsDay) => isItsDay && (CanInvite || State == InvitePending && IsEventAvailable);
-
-    public bool CanShowAsLocked(bool isItsDay) =>
-        isItsDay && RemoteConfig.Data is { IsEnabled: true } rules && _level.App.Level < rules.MinLevel && IsEventDay;
+    public bool CanStart(bool isItsDay) => isItsDay && (CanInvite || State == InvitePending && IsOpen);
 
     public MainMenuButton MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
@@ -192,7 +175,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         if (!RemoteConfig.Data.CanAutoOpenViews && !IsOwing)
             yield break;
         // Who has fallen today begins again when he likes.
-        if (CanInvite && UserData.Run < Today)
+        if (CanInvite && UserData.Run < Morning)
             yield return Wait.For(Menu.Show(Invite));
         else if (HasNews)
             yield return Wait.For(Menu.Show(() => HasNews ? MakeMainView() : null));
@@ -206,13 +189,13 @@ public sealed class CloudQuestEventSystem : IGameEvent
         var run = UserData;
         if (StateOf(run) != InvitePending)
             return;
-        if (run.LastJoinDate != Today)
-            run.JoinedStreak = run.LastJoinDate == Today - SecondsOfDay ? run.JoinedStreak + 1 : 1;
-        (run.State, run.Progress, run.LastJoinDate) = (Active, 1, Today);
-        run.StateEndTime = Math.Min(ServerTime.NowEpoch + Math.Min(run.Rules.EventDuration, SecondsOfDay), EndOfEventDays());
+        if (run.LastJoinDate != Morning)
+            run.JoinedStreak = run.LastJoinDate == Morning - SecondsOfDay ? run.JoinedStreak + 1 : 1;
+        (run.State, run.Progress, run.LastJoinDate) = (Active, 1, Morning);
+        run.StateEndTime = ServerTime.NowEpoch + Math.Min(run.Rules.EventDuration, SecondsOfDay);
         run.UserCount = run.LastSeenUserCount = MaxUsers;
         run.Entities = _field.Draw(CloudQuestField.MostOthers, []);
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         _lifetimeJoins.ApplyChange(1);
         Menu.Refill();
         UIView.Open(MakeMainView);
@@ -229,7 +212,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
             Placement = "treasure_quest_complete_reward",
             AnimationType = RewardAnimationType.Economy,
         };
-        Rewards.Pay(Rewards.Take(_recordJson, run, look, StepsOf(run)));
+        Rewards.Pay(Rewards.Take(RecordJson, run, look, [.. Settle(run)]));
         Menu.Refill();
     }
 
@@ -238,7 +221,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         var run = UserData;
         if (StateOf(run) != Active)
             return;
-        _gain = new(Icon, 1) { Before = run.StreakCount, Room = MaxLevelsToComplete };
+        Level.Gained(new(Icon, 1) { Before = run.StreakCount, Room = MaxLevelsToComplete });
         run.Progress++;
         run.UserCount = _field.DrawUserCount(run, ++run.StreakCount);
         bool isWon = run.StreakCount >= MaxLevelsToComplete;
@@ -247,13 +230,13 @@ public sealed class CloudQuestEventSystem : IGameEvent
             run.Progress += ProgressOfPrize;
             run.WinStreak++;
             run.Owed[Prize] = run.Rules.RewardCoinsAmount / run.UserCount;
-            // The next one comes on another day.
-            (run.State, run.StateEndTime) = (Complete, EndOfDay);
+            // The next one comes on another day than this one began.
+            (run.State, run.StateEndTime) = (Complete, run.Run - run.Run % SecondsOfDay + SecondsOfDay - 1);
         }
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         if (!isWon)
             return;
-        _level.UserStats.IncrementLifetimeTreasureQuestWins();
+        Level.UserStats.IncrementLifetimeTreasureQuestWins();
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.TreasureQuest, WeeklyQuestMissionSubType.CompleteTreasureQuest, 1);
     }
 
@@ -261,7 +244,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public void LevelFail()
     {
         if (State == Active)
-            Change(static run => (run.State, run.Progress) = (Fail, run.Progress + 1));
+            Change(static run => (run.State, run.Progress, run.StateEndTime) = (Fail, run.Progress + 1, ServerTime.NowEpoch));
     }
 
     /// <summary>What has happened since the player saw the quest last.</summary>
@@ -300,51 +283,51 @@ public sealed class CloudQuestEventSystem : IGameEvent
             UserData is var run
             && (run.Run, run.Progress, run.Paid.Count) == (advance.Run.Run, advance.Run.Progress, advance.Run.Paid.Count)
         )
-            _recordJson.Write(advance.Run);
+            RecordJson.Write(advance.Run);
         Menu.Refill();
     }
-
-    /// <summary>The way into the next level.</summary>
-    public void Play() => Menu.View?.PlayLevel();
 
     public AvatarCard CardOf(CloudQuestEventEntityData? other) =>
         other is null
             ? new AvatarCard(_avatars).Init()
             : new AvatarCard(_avatars).Init(new UserInfo { AvatarId = other.AvatarID, FrameId = other.FrameID });
 
-    static IReadOnlyList<OwedStep> StepsOf(CloudQuestRecord run) =>
+    protected override bool HasTime(CloudQuestRecord run) => run.StateEndTime - ServerTime.NowEpoch is > 0 and <= SecondsOfDay;
+
+    protected override IEnumerable<OwedStep> Settle(CloudQuestRecord run) =>
         ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];
 
     static int ShareOf(CloudQuestRecord run) => run.Paid.Contains(Prize) ? 0 : run.Owed.GetValueOrDefault(Prize);
 
-    static CloudQuestEventMacroState StateOf(CloudQuestRecord run)
+    CloudQuestEventMacroState StateOf(CloudQuestRecord run)
     {
         if (ShareOf(run) > 0)
             return Complete;
         int left = run.StateEndTime - ServerTime.NowEpoch;
-        // What ended on an earlier day is forgotten, and what ends later than tomorrow began while the clock was ahead.
-        if (run.StateEndTime < Today || left > SecondsOfDay)
-            return Inactive;
         return run.State switch
         {
-            Active => left <= 0 ? EventOver : Active,
-            Fail => Fail,
+            Active when IsRunning(run) => Active,
+            // What ends later than tomorrow began while the clock was ahead.
+            _ when left > SecondsOfDay => Inactive,
+            // Who had won no level, or has lost one, need not hear of it on another day.
+            Active when run.StateEndTime >= Morning || run.StreakCount > 0 && IsNews(run.StateEndTime) => EventOver,
+            Fail when run.StateEndTime >= Morning => Fail,
             InvitePending or Cooldown when left >= 0 => run.State,
             _ => Inactive,
         };
     }
 
-    bool IsEventDayAt(DateTime date) => RemoteConfig.Data.ActiveDaysOfWeek.Contains(date.DayOfWeek);
-
-    // A run that begins late has its full time where tomorrow is another of its days.
-    int EndOfEventDays() => ServerTime.Now.AddDays(IsEventDayAt(ServerTime.Now.AddDays(1)) ? 1 : 0).EndOfDay().ToEpoch();
-
     bool HasNews =>
         UserData is var run
-        && StateOf(run) is var state
-        && (state is Complete or Fail || state == Active && run.LastSeenStreakCount < run.StreakCount);
+        && StateOf(run) switch
+        {
+            Complete or Fail => true,
+            Active => run.LastSeenStreakCount < run.StreakCount,
+            EventOver => run.StreakCount > 0,
+            _ => false,
+        };
 
-    UIView? Invite() => CanInvite && _liveOps.TryInvite() ? MakeMainView() : null;
+    UIView? Invite() => CanInvite && LiveOps.TryInvite() ? MakeMainView() : null;
 
     UIView? MakeMainView()
     {
@@ -362,13 +345,13 @@ public sealed class CloudQuestEventSystem : IGameEvent
     void ChangeToInvitePending()
     {
         var last = UserData;
-        _recordJson.Write(
+        RecordJson.Write(
             new CloudQuestRecord
             {
                 // A day may have several. On whatever device, the first of them is the same one.
-                Run = Math.Max(Today, last.Run + 1),
+                Run = Math.Max(Morning, last.Run + 1),
                 State = InvitePending,
-                StateEndTime = EndOfDay,
+                StateEndTime = Today,
                 Rules = RemoteConfig.Data,
                 // He may not have come back to see himself fall.
                 WinStreak = last.State is Active or Fail ? 0 : last.WinStreak,
@@ -381,8 +364,8 @@ public sealed class CloudQuestEventSystem : IGameEvent
     // The next quest of the day begins in a while, if there is enough left of the day.
     static void Rest(CloudQuestRecord run)
     {
-        int end = ServerTime.NowEpoch + run.Rules.CoolDownDuration;
-        (run.State, run.StateEndTime) = end <= EndOfDay ? (Cooldown, end) : (Inactive, EndOfDay);
+        int end = Math.Min(run.StateEndTime, ServerTime.NowEpoch) + run.Rules.CoolDownDuration;
+        (run.State, run.StateEndTime) = end <= Today ? (Cooldown, end) : (Inactive, Today);
         run.WinStreak = 0;
     }
 
@@ -391,7 +374,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         var run = UserData;
         if (StateOf(run) != Active)
             return null;
-        bool isInRolodex = _level.Board.IsInRolodex;
+        bool isInRolodex = Level.Board.IsInRolodex;
         return
             run.Rules.DDEnabledForAllLevels
             || isInRolodex && run.Rules.DDEnabledForRolodexLevels && level.IsRolodexEnabled
@@ -399,8 +382,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
             ? run.Rules.GetUpdatedHexPercentage(run.StreakCount)
             : null;
     }
-
-    void Change(Action<CloudQuestRecord> change) => _recordJson.Change(change);
 
     void DebugEventComplete()
     {
@@ -414,10 +395,10 @@ public sealed class CloudQuestEventSystem : IGameEvent
         return new()
         {
             IsActive = StateOf(run) == Active,
-            LifetimeWins = _level.UserStats.LifetimeTreasureQuestWins,
+            LifetimeWins = Level.UserStats.LifetimeTreasureQuestWins,
             LifetimeJoins = _lifetimeJoins,
             CurrentStreak = run.StreakCount,
-            JoinedStreak = run.LastJoinDate >= Today - SecondsOfDay ? run.JoinedStreak : 0,
+            JoinedStreak = run.LastJoinDate >= Morning - SecondsOfDay ? run.JoinedStreak : 0,
             WinStreak = run.WinStreak,
         };
     }

@@ -61,7 +61,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
             TreasureQuestEventViewTxt1,
             system.UserData.StateEndTime,
             CloseView,
-            () => Open(() => new CloudQuestEventInfoView(system.TotalRewardAmount))
+            () => Open(() => new CloudQuestEventInfoView(system))
         )
         {
             Time = { Ended = TimeIsUp, Visible = !IsOver && !system.IsOwing },

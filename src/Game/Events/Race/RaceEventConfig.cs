@@ -11,6 +11,8 @@ public sealed class RaceEventConfig(DBInt level)
     /// <summary>The player is one of those for whom it is. The highest level is not among them.</summary>
     public bool HasLevel => level >= Data.MinLevel && (Data.MaxLevel < 1 || level < Data.MaxLevel);
 
+    public IReadOnlyCollection<DayOfWeek> Days => [.. Enum.GetValues<DayOfWeek>().Where(day => GetRaceInfoForDay(day) is not null)];
+
     /// <summary>Today's race, if there is one that can be driven.</summary>
     public RaceEventInfo? GetCurrentRaceInfo() => GetRaceInfoForDay(ServerTime.Now.DayOfWeek);
 

@@ -54,7 +54,7 @@ public sealed class RaceEventInviteView : GameEventPopupBase
                 KeyWord = RaceEventInviteGrandPrize.With(system.TargetLevel),
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
-            new GameEventPrizes(system.Prizes),
+            new GameEventPrizes(system.Prizes, static place => RaceEventBadges.Make(place, 92)),
             watched < total
                 ? new RaceEventRvButton(system, ContinueButtonPressed)
                 : new GreatButton { KeyWord = RaceEventJoinTxt, Clicked = ContinueButtonPressed },

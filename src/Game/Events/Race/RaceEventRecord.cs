@@ -50,9 +50,6 @@ public sealed class RaceEventRecord : OwingRun<int>
 
     public bool HasPendingRewards => OwedPlace > 0;
 
-    /// <summary>There is time left.</summary>
-    public bool IsRunning => EndTimeEpoch > ServerTime.NowEpoch;
-
     public int ElapsedSeconds => Math.Clamp(ServerTime.NowEpoch - StartTimeEpoch, 0, Race.Time);
 
     public void StartAt(int epoch) => (StartTimeEpoch, EndTimeEpoch) = (epoch, epoch + Race.Time);

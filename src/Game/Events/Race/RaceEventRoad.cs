@@ -90,6 +90,18 @@ sealed class RaceEventRoad : Node, IFrame
         (2.4f, 2, Toys.Plants.Bush, 2),
         (5.1f, 3, Toys.Plants.Fir, 2.4f),
         (3.5f, 0.8f, Toys.Plants.PinkTree, 2.2f),
+        (-6, 7, Toys.Plants.Fir, 2.4f),
+        (-6.8f, 4.4f, Toys.Plants.PinkTree, 2.4f),
+        (-5.8f, 1.6f, Toys.Plants.GreenTree, 2.4f),
+        (-7.9f, 2.6f, Toys.Plants.GreenTree, 2.4f),
+        (-7.4f, 8.8f, Toys.Plants.Bush, 2.6f),
+        (-4.2f, -1.2f, Toys.Plants.PinkTree, 2.2f),
+        (6.2f, 8.6f, Toys.Plants.GreenTree, 2.4f),
+        (6.9f, 5, Toys.Plants.Fir, 2.4f),
+        (5.7f, 0.4f, Toys.Plants.PinkTree, 2.4f),
+        (7.6f, 7, Toys.Plants.PinkTree, 2.4f),
+        (7.9f, 2, Toys.Plants.GreenTree, 2.4f),
+        (4.3f, -1, Toys.Plants.Bush, 2.4f),
     ];
 
     readonly Node _marks = new() { Position = new(0, 0, Vanishing) };

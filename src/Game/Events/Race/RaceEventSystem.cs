@@ -18,7 +18,9 @@ namespace TessaSort.Events;
 /// The race: on some days the player drives against four others, one of whom repeats his own last victory. Each won level takes him on, and the
 /// first three over the line find a chest. One that he has won waits for him, however long he stays away.
 /// </summary>
-public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, SocialContent social) : IGameEvent
+public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, SocialContent social)
+    : ADayEventSystem<RaceEventRecord>(liveOps.LiveOpsSystem, level, "RaceEvent", Feature.RaceEvent),
+        IGameEvent
 {
     public const int NITRO_LEVEL_INCREASE = 2;
 
@@ -26,14 +28,11 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     static readonly ChestType[] Chests = [ChestType.Gold, ChestType.Silver, ChestType.Bronze];
 
-    readonly DBString _recordJson = new("RaceEvent", DBCollection.LiveoOps) { Join = Join.Run };
-
     // In this session, towards today's race.
     readonly DBInt _joiningRvWatched = new("RaceEventJoiningRvWatched", DBCollection.Local);
 
     // The day on which he was asked. The game may be open for several.
     int _invitedOn;
-    LevelGain? _gain;
     RaceEventView? _view;
 
     public RaceEventConfig Config { get; } = new(level.App.Level);
@@ -48,9 +47,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState) { Join = Join.Record };
 
     public SocialContent Social => social;
-
-    /// <summary>A copy of the player's record.</summary>
-    public RaceEventRecord UserData => _recordJson.Read<RaceEventRecord>();
 
     /// <summary>Time runs, also over an open menu.</summary>
     public RaceEventState State => StateOf(UserData);
@@ -101,13 +97,13 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public bool IsOwing => UserData is var run && run.HasPendingRewards && StateOf(run) != Active;
 
-    public int UnlockLevel => Config.Data.MinLevel;
+    public override int UnlockLevel => Config.Data.MinLevel;
 
     public string Stake => UserData is { IsNitroEnabled: true } run && StateOf(run) == Active ? $"x{NITRO_LEVEL_INCREASE}" : "";
 
     /// <summary>The level with which the player would cross the line, if he wins all until then.</summary>
     public int TargetLevel =>
-        level.App.Level
+        Level.App.Level
         - 1
         + (
             UserData is var run && StateOf(run) == Active
@@ -118,42 +114,34 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     /// <summary>Films that he has watched to join, and how many there are.</summary>
     public (int Watched, int Total) JoiningRvs => (_joiningRvWatched, Config.Data.ToJoinRvCount);
 
-    MainMenuFeatures Menu => level.App.MainMenu;
+    public override IReadOnlyCollection<DayOfWeek> Days => Config.Days;
 
-    RewardManager Rewards => level.Economy.RewardManager;
+    protected override bool IsEnabled => Config.IsEnabled;
 
-    // The last second of the day. Whoever joins today, on whatever device, is in the same race.
-    static int Today => ServerTime.Now.EndOfDay().ToEpoch();
+    protected override bool HasLevel => Config.HasLevel;
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(Config);
         remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
-        Rewards.AddRuns<RaceEventRecord>(_recordJson, Feature.RaceEvent, StepsOf);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;
         liveOps.GhostSystem.PercentageChanges = () => Config.Data.PercentageChanges;
         liveOps.GhostSystem.CountToResetGhost = () => Config.Data.CountToResetGhost;
-        level.Gains.Add(_ => (_gain, _gain = null).Item1);
         ApplicationUserState.NewSessionStarted += ForgetFilms;
         ApplicationUserState.NewDayStarted += ForgetFilms;
         achievements.LifetimeCounts[AchievementKey.RaceChampionI] = RaceEventLifetimeWon.GetValue;
-        level.UserStats.Figures.Add(
+        Level.UserStats.Figures.Add(
             new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, nameof(PlayerCounts.RacesWon))
         );
         AddMission(WeeklyQuestMissionSubType.GetFirstPosition, WeeklyQuestWinRace);
         AddMission(WeeklyQuestMissionSubType.GetTop3Position, WeeklyQuestWinRaceTopThree);
         analytics.Tracker.Blocks.Add(new RaceEventValuesReader(this, liveOps.GhostSystem).Read);
-        var options = level.App.DebuggerOptions;
+        var options = Level.App.DebuggerOptions;
         options.CreateAction("ScoreIncrement", DebugWinLevels, isCheating: true, Category);
         options.CreateAction("RaceNextHour", () => Change(static run => run.StartAt(run.StartTimeEpoch - 60 * 60)), category: Category);
         options.CreateAction("RaceEventEnd", () => Change(static run => run.EndTimeEpoch = ServerTime.NowEpoch), category: Category);
-        options.CreateAction(
-            "RaceClearLastEvent",
-            () => Rewards.DebugReset<RaceEventRecord>(_recordJson, Feature.RaceEvent),
-            isCheating: true,
-            Category
-        );
+        options.CreateAction("RaceClearLastEvent", DebugReset, isCheating: true, Category);
 
         void AddMission(WeeklyQuestMissionSubType place, LocalizationKeywords text) =>
             quest.Add(
@@ -164,12 +152,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     }
 
     public bool CanStart(bool isItsDay) => isItsDay && State == InvitePending;
-
-    public bool CanShowAsLocked(bool isItsDay) =>
-        isItsDay
-        && Config is { IsEnabled: true, HasLevel: false }
-        && level.App.Level < UnlockLevel
-        && Config.GetCurrentRaceInfo() is not null;
 
     public MainMenuButton MakeButton(bool isLocked) => new RaceEventMainMenuButton(this, isLocked);
 
@@ -183,12 +165,12 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             return;
         var run = UserData;
         run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
-        _recordJson.Write(run);
+        RecordJson.Write(run);
     }
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        yield return Wait.For(Menu.Show(() => UserData is { CanShowFinishView: true } && IsOwing ? MakeView() : Invite()));
+        yield return Wait.For(Menu.Show(() => HasNews ? MakeView() : Invite()));
         // Who has joined sees how it starts.
         yield return Wait.Until(() => !_view.IsThere());
     }
@@ -219,7 +201,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             NitrosAvailable = Config.Data.NitrosAvailable,
         };
         run.StartAt(ServerTime.NowEpoch);
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         ForgetFilms();
         RaceEventLifetimeParticipated.ApplyChange(1);
         Menu.Refill();
@@ -255,7 +237,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         run.Score = Math.Min(before + count, most);
         run.Progress++;
         run.SpendNitro();
-        _gain = new(Icon, run.Score - before) { Before = before, Room = most };
+        Level.Gained(new(Icon, run.Score - before) { Before = before, Room = most });
         bool hasFinished = run.Score >= most;
         if (hasFinished)
             run.Finish();
@@ -266,7 +248,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
                 liveOps.GhostSystem.LevelCompleted(seconds);
             run.Bots.UpdateScore(seconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         }
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         if (hasFinished)
             ReportPlace(run.FinishRank);
         // All steps are taken.
@@ -285,7 +267,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public RaceEventRankings GetRankings(RaceEventRecord run) => new(run, social.UserProfile);
 
     /// <summary>The player has seen everybody where he is now. Next time they move from there.</summary>
-    public void RaceViewOpened() =>
+    public void RaceViewOpened()
+    {
         Change(static run =>
         {
             run.LastShownScore = run.Score;
@@ -293,11 +276,14 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
                 bot.LastShownScore = bot.Score;
             run.CanShowFinishView &= run.State is Active;
         });
+        // Of yesterday's race there is no more to see.
+        if (State is InActive or InvitePending)
+            Menu.Refill();
+    }
 
     /// <summary>What is in the chest of a place.</summary>
     /// <param name="place">From 1.</param>
-    public IReadOnlyList<IAPReward> GetPositionRewards(RaceEventRecord run, int place) =>
-        Rewards.GetFilteredRewards(run.RewardsOf(place), Feature.RaceEvent);
+    public IReadOnlyList<IAPReward> GetPositionRewards(RaceEventRecord run, int place) => GetGift(run.RewardsOf(place));
 
     public static ChestType ChestOf(int place) => Chests[place - 1];
 
@@ -307,7 +293,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     /// <param name="chestPlace">Where on the canvas the player has seen his chest.</param>
     public void ClaimRewards(Vector2? chestPlace)
     {
-        if (State is not (Claimable or Finished))
+        if (UserData.State == InActive || State == Active)
             return;
         EventFinished();
         var run = UserData;
@@ -323,7 +309,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             {
                 ChestSetupConfig = new(ChestOf(place)) { StartPosition = chestPlace, StartScale = chestPlace is null ? 1 : 0.3f },
             };
-        var gift = Rewards.Take(_recordJson, run, look, StepsOf(run));
+        var gift = Rewards.Take(RecordJson, run, look, [.. Settle(run)]);
         if (run.FinishRank == 1)
         {
             liveOps.GhostSystem.UpdateGhostForNextEvent();
@@ -332,12 +318,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         Rewards.Pay(gift);
         Menu.Refill();
     }
-
-    /// <summary>Keeps what has happened in the race.</summary>
-    public void Change(Action<RaceEventRecord> change) => _recordJson.Change(change);
-
-    /// <summary>Into the next level.</summary>
-    public void Play() => Menu.View?.PlayLevel();
 
     void ReportPlace(int place)
     {
@@ -351,21 +331,25 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    RaceEventState StateOf(RaceEventRecord run) =>
-        run.State == Active && run.IsRunning ? Active
-        : run.HasPendingRewards || run.State != InActive && run.Run == Today
-            ? run.State == Claimable ? Claimable
-                : Finished
-        : CanJoin(run) ? InvitePending
-        : InActive;
+    protected override bool HasTime(RaceEventRecord run) => run.EndTimeEpoch > ServerTime.NowEpoch;
 
-    // Once a day, and never beside a piñata.
-    bool CanJoin(RaceEventRecord run) =>
-        ServerTime.IsAvailable
-        && Config is { IsEnabled: true, HasLevel: true }
-        && run.Run != Today
-        && Config.GetCurrentRaceInfo() is not null
-        && !liveOps.PinataSystem.IsActive;
+    protected override IEnumerable<OwedStep> Settle(RaceEventRecord run) =>
+        run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
+
+    RaceEventState StateOf(RaceEventRecord run)
+    {
+        if (run.State == Active && IsRunning(run))
+            return Active;
+        if (run.HasPendingRewards || run.State != InActive && (run.Run == Today || IsUnseen(run)))
+            return run.State == Claimable ? Claimable : Finished;
+        // Once a day, and never beside a piñata.
+        return IsOpen && run.Run != Today && !liveOps.PinataSystem.IsActive ? InvitePending : InActive;
+    }
+
+    // Who has won no level need not hear of it.
+    static bool IsUnseen(RaceEventRecord run) => run is { CanShowFinishView: true, Score: > 0 } && IsNews(run.EndTimeEpoch);
+
+    bool HasNews => UserData is { CanShowFinishView: true } run && StateOf(run) is Claimable or Finished && (IsOwing || IsUnseen(run));
 
     // A race ends with its time, and at the latest with its day for who has come in.
     void ValidateEventState()
@@ -376,7 +360,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         // The clock was ahead when it began, and nobody shall lose by that.
         if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch && !ServerTime.IsInDoubt)
             Change(static run => run.StartAt(ServerTime.NowEpoch));
-        else if (run.State == Active && !run.IsRunning || run.State == Claimable && run.Run != Today)
+        else if (run.State == Active && !IsRunning(run) || run.State == Claimable && run.Run != Today)
             EventFinished();
     }
 
@@ -390,7 +374,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         run.State = Finished;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);
         run.Bots.UpdateScore(run.Race.Time, liveOps.GhostSystem.GetLevelsCompletedInDuration);
-        _recordJson.Write(run);
+        RecordJson.Write(run);
         liveOps.GhostSystem.EventEnded(run.FinishRank);
         liveOps.PinataSystem.ChangeToRaceEventEnded();
     }
@@ -402,15 +386,12 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     RaceEventInviteView? Invite()
     {
         // He may come by the button first, or play on at once.
-        bool isEarly = level.App.ApplicationUserState.LevelsCompletedInSession < Config.Data.LevelsPerSessionForAutoPopup;
-        if (_invitedOn == Today || isEarly || State != InvitePending || !liveOps.LiveOpsSystem.TryInvite())
+        bool isEarly = Level.App.ApplicationUserState.LevelsCompletedInSession < Config.Data.LevelsPerSessionForAutoPopup;
+        if (_invitedOn == Today || isEarly || State != InvitePending || !LiveOps.TryInvite())
             return null;
         _invitedOn = Today;
         return new(this);
     }
-
-    static IReadOnlyList<OwedStep> StepsOf(RaceEventRecord run) =>
-        run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
 
     void ForgetFilms() => _joiningRvWatched.SetValue(0);
 }

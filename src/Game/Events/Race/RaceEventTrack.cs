@@ -114,6 +114,13 @@ sealed class RaceEventTrack : Node
             (5.2f, 2, 0x8FE58A),
             (9, 2.7f, 0x6CD372),
             (13.2f, 2.6f, 0x8FE58A),
+            // To the edges of the widest window.
+            (-17.6f, 3, 0x8FE58A),
+            (-22.4f, 2.5f, 0x6CD372),
+            (-27, 3, 0x8FE58A),
+            (17.4f, 2.9f, 0x6CD372),
+            (22, 2.6f, 0x8FE58A),
+            (26.8f, 3, 0x6CD372),
         ];
         foreach (var (x, size, color) in hills)
             Far(Shape.Ball(1), Rgb(color), new(100 * x, 690 - 150 * size), color == 0x8FE58A ? 12 : 18, size);

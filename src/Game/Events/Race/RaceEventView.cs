@@ -231,7 +231,8 @@ public sealed class RaceEventView : UIView, IFrame
             return;
         _bottom.Visible = false;
         _bubble?.Destroy();
-        _end = _front.Add(new RaceEventEndView(_system.UserData.OwedPlace, OnFinishedButtonPressed));
+        var run = _system.UserData;
+        _end = _front.Add(new RaceEventEndView(run, _system.GetRankings(run).CurrentRank, OnFinishedButtonPressed));
     }
 
     void ShowFloater(RaceEventPodiumItem item)

@@ -55,7 +55,7 @@ public sealed class StickerHuntCardFlipsRvBooster : StickerHuntRvBooster
 
     bool IsOffered =>
         _system.UserData is { Rules: { RvCardFlipsEnabled: true, FlipRVCap: var most }, FlipRVExpirationTime: > 0 } run
-        && !run.HasCompletedAllStages()
+        && !run.HasCompletedAllStages
         && (most < 0 || run.FlipRVWatchedCount < most);
 
     /// <inheritdoc cref="StickerHuntHintRvBooster.UpdateUI"/>
@@ -99,7 +99,15 @@ public sealed class StickerHuntCardFlipsRvBooster : StickerHuntRvBooster
         var token = new RewardItem(new(FlipTokenPerRv, RewardTypes.CardFlips), 200);
         // It outlives this button, which may be gone with the day's last film.
         view.Add(token).WorldPosition = new(Middle, 0);
-        _production.Collect([token]).OnKill(_listener.CardFlipRvSeen);
+        // The second of two quick taps is not meant for the film that takes the present's place.
+        _film.IsTouchable = false;
+        _production
+            .Collect([token])
+            .OnKill(() =>
+            {
+                _film.IsTouchable = true;
+                _listener.CardFlipRvSeen();
+            });
         UpdateUI();
     }
 }

@@ -18,7 +18,7 @@ sealed class GameResetView : UIView
         ShowActionType = GlobalViewActionType.Reset;
         HasClose = true;
         Spacing = 44;
-        var events = new GameEventsFailPanel(level.EventsWithFailPenalty);
+        var events = new GameEventsFailPanel(level.EventsWithFailPenalty, !level.Economy.LifeSystem.IsInfiniteLivesBoosterActive);
         Content =
         [
             events.CanShowRewardLosePanel ? events : LostBoard.Show(level.Board),

@@ -15,7 +15,7 @@ namespace TessaSort.Level;
 sealed class LevelReviveView : UIView, IRewardTarget
 {
     const string Placement = "level_revive";
-    const int MostEvents = 3;
+    const int MostEvents = 4;
 
     readonly LevelContent _level;
     readonly FailReason _failReason;
@@ -44,11 +44,14 @@ sealed class LevelReviveView : UIView, IRewardTarget
         _offers = [.. Offers()];
         if (!IsFree)
             _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card", Close);
+        _events = new(level.EventsWithFailPenalty, !level.Economy.LifeSystem.IsInfiniteLivesBoosterActive, MostEvents);
         // They need the room of a part of the picture.
-        var (window, toy) = _cards is null ? (540, 800) : (440, 650);
-        Spacing = _cards is null ? 40 : 32;
+        var (window, toy) =
+            _events.CanShowRewardLosePanel ? (360, 540)
+            : _cards is not null ? (440, 650)
+            : (540, 800);
+        Spacing = window < 540 ? 32 : 40;
         Lowered = _cards is null ? 0 : 30;
-        _events = new(level.EventsWithFailPenalty, MostEvents);
         foreach (var goal in GoalsToShow())
             _goals.Add(goal);
         _goals.Visible = !_events.CanShowRewardLosePanel;
@@ -163,7 +166,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
             yield return Promising(_stacks, Config.CoinExtraTime, button);
         }
         // There is always a way to go on.
-        if (_economy.IsRVEnabled || !_economy.IsCoinEnabled)
+        if (_economy.IsRVEnabled && _level.Economy.EconomySystem.FilmPlaces().PlayOn || !_economy.IsCoinEnabled)
         {
             int stacks = Config.RewardedCellCount;
             var button = new RVButton

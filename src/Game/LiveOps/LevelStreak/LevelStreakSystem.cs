@@ -25,7 +25,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { Join = Join.Run };
     readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps) { Join = Join.Record };
-    LevelGain? _gain;
 
     public GameEventType Type => GameEventType.Streak;
 
@@ -113,7 +112,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
         level.Economy.RewardManager.AddRuns<LevelStreakRecord>(_userStateJson, Feature.StackStreak, run => StepsOf(run, OwedBy(run)));
-        level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.BlazinThroughI] = level.UserStats.LifetimeTessaBlazeWon.GetValue;
         level.UserStats.Figures.Add(
@@ -181,7 +179,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         if (StateOf(run) != Active)
             return;
         int count = GetCheckpoint(run.Rules, run.StreakCheckPointIndex).Count;
-        _gain = new(Icon, 1) { Before = run.StreakCountForCheckPoint, Room = count };
+        level.Gained(new(Icon, 1) { Before = run.StreakCountForCheckPoint, Room = count });
         run.Progress++;
         run.StreakCountForCheckPoint++;
         bool hasReachedChest = run.StreakCountForCheckPoint >= count;

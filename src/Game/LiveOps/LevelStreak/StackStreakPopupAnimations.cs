@@ -50,7 +50,7 @@ sealed class StackStreakPopupAnimations(
     int Steps => tower.Tiles.Count;
 
     /// <summary>The player has joined, and falls from the top of the tower to its foot.</summary>
-    public void PlayFirstDrop() => this.Run(WhileLocked(PlayFirstDropAnimation()));
+    public void PlayFirstDrop() => this.Run(WhileBusy(PlayFirstDropAnimation()));
 
     protected override void Enabled()
     {
@@ -72,7 +72,7 @@ sealed class StackStreakPopupAnimations(
         if (seen == run.StreakCount)
             bar.Hint(seen);
         else
-            this.Run(WhileLocked(AnimateItems(seen, run.StreakCount)));
+            this.Run(WhileBusy(AnimateItems(seen, run.StreakCount)));
     }
 
     void IFrameEnd.FrameEnd()
@@ -88,16 +88,16 @@ sealed class StackStreakPopupAnimations(
     }
 
     // However it ends, the finger can move the tower again.
-    IEnumerator<Wait> WhileLocked(IEnumerator<Wait> steps)
+    IEnumerator<Wait> WhileBusy(IEnumerator<Wait> steps)
     {
-        bar.IsFree = false;
+        bar.IsBusy = true;
         try
         {
             yield return Wait.For(steps);
         }
         finally
         {
-            bar.IsFree = true;
+            bar.IsBusy = false;
         }
     }
 

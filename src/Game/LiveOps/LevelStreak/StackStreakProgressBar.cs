@@ -70,10 +70,10 @@ sealed class StackStreakProgressBar : Widget, IFrame
         set => _scroll.Place = (_steps - value) * StepLength;
     }
 
-    /// <summary>Nobody pulls at it while it shows something.</summary>
-    public bool IsFree
+    /// <summary>Nobody pulls at it while it shows something. What the player has earned is his at once.</summary>
+    public bool IsBusy
     {
-        set => _scroll.IsTouchable = value;
+        set => _scroll.IsBusy = value;
     }
 
     /// <summary>Shows which chests a player on this step has reached, and which of them he has opened.</summary>

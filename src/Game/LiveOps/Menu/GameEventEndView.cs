@@ -13,10 +13,8 @@ public sealed class GameEventEndView : GameEventPopupBase
     // More of them would be too small.
     const int MostSteps = 5;
 
-    static readonly Picture Chest = new Portrait(
-        new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold) { Openness = 1 }] },
-        28
-    );
+    static readonly Picture ChestOfCoins = Seen(hasCoins: true);
+    static readonly Picture Chest = Seen(hasCoins: false);
 
     public GameEventEndView(IGameEvent gameEvent)
         : base(gameEvent)
@@ -28,7 +26,7 @@ public sealed class GameEventEndView : GameEventPopupBase
         var owed = gameEvent.OwedRewards;
         var stage = new GameEventStage(Niche.Night(590), look.WholeToy, 440, new(owed.Count > 0 ? -150 : 0, 96));
         if (owed.Count > 0)
-            stage.Stand(Chest, 380, new(156, 6));
+            stage.Stand(owed.Any(static reward => reward.RewardType.IsCoins) ? ChestOfCoins : Chest, 380, new(156, 6));
         Content =
         [
             stage,
@@ -37,11 +35,24 @@ public sealed class GameEventEndView : GameEventPopupBase
                 KeyWord = standing is { Steps: > 0, Reached: > 0 } ? EventOverSteps.With(standing.Reached, standing.Steps) : look.Name,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
+            .. standing.Rest is { } rest
+                ?
+                [
+                    new Label
+                    {
+                        KeyWord = rest,
+                        Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false },
+                    },
+                ]
+                : Array.Empty<Widget>(),
             .. standing.Steps is > 0 and <= MostSteps ? [StepsOf(look, standing)] : Array.Empty<Widget>(),
             new GameEventPrizes(owed),
             new GreatButton { KeyWord = owed.Count > 0 ? GenericClaim : GenericContinue, Clicked = EndEventButtonPressed },
         ];
     }
+
+    static Portrait Seen(bool hasCoins) =>
+        new(new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold, hasCoins) { Openness = hasCoins ? 1 : 0 }] }, 28);
 
     static Row StepsOf(GameEventLook look, GameEventStanding standing)
     {

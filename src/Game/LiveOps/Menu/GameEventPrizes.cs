@@ -12,7 +12,8 @@ sealed class GameEventPrizes : Widget
     const float Width = 846;
 
     /// <param name="prizes">The best first.</param>
-    public GameEventPrizes(IReadOnlyList<IAPReward> prizes)
+    /// <param name="badgeOf">Where each is for a place: what says for which, from 1 on.</param>
+    public GameEventPrizes(IReadOnlyList<IAPReward> prizes, Func<int, Widget>? badgeOf = null)
     {
         Size = new(Width, 250);
         Picture = new Groove(250, 56, Color.Rgb(0xDDE4FF));
@@ -21,7 +22,14 @@ sealed class GameEventPrizes : Widget
         if (row.Length == Shown)
             (row[0], row[1]) = (row[1], row[0]);
         for (int i = 0; i < row.Length; i++)
-            Put(row[i], Width / row.Length * (i - (row.Length - 1) / 2f), isBest: 2 * i == row.Length - 1);
+        {
+            float x = Width / row.Length * (i - (row.Length - 1) / 2f);
+            Put(row[i], x, isBest: 2 * i == row.Length - 1);
+            if (badgeOf?.Invoke(row.Length == Shown && i < 2 ? 2 - i : i + 1) is not { } badge)
+                continue;
+            badge.Offset = new(x - 100, 84);
+            Add(badge);
+        }
         if (prizes.Count > Shown)
             Add(
                 new Pill

@@ -282,7 +282,7 @@ public sealed class PinataSystem : IGameEvent
 
     /// <summary>What some piñatas bring together.</summary>
     public IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
-        RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.Pinata);
+        RewardManager.GetGift(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.Pinata);
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
@@ -372,7 +372,7 @@ public sealed class PinataSystem : IGameEvent
         var shown = RewardManager.GetFilteredRewards(gift.Rewards, gift.Feature);
         // This pays. What is left of it are card packs, which are opened when he has seen everything else.
         var packs = RewardManager.PayRoutine(gift);
-        var view = UIView.Open(() => new PinataRewardAnimation(shown, toy, arrives));
+        var view = UIView.Open(() => new PinataRewardAnimation(shown, toy, arrives, UserData.HasCollectedAllRewards));
         yield return Wait.Until(() => !view.IsThere());
         yield return Wait.For(packs);
     }

@@ -28,7 +28,6 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     readonly LiveOpsSystem _liveOps;
     readonly DBString _userStateJson = new("RainbowLauncherEvent", DBCollection.LiveoOps);
     GameEventButton? _eventButton;
-    LevelGain? _gain;
 
     public RainbowLauncherEventSystem(LevelContent level, LiveOpsSystem liveOps)
     {
@@ -97,6 +96,9 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
 
     public bool IsActive => RemoteConfig.IsFeatureEnabled && UserData.StateId == (int)GameEventState.Active;
 
+    // It never ends by itself, and is there as long as the schedule has it.
+    bool ILiveOpsEvent.IsActive => false;
+
     public bool IsRainbowLauncherActive => IsActive && UserData.StepIndex >= 0;
 
     public int UnlockLevel => RemoteConfig.Data.MinLevel;
@@ -127,7 +129,6 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("rainbowlauncher", MakeMainView);
         analytics.Tracker.Blocks.Add(GetAnalyticsData);
-        _level.Gains.Add(_ => TakeGain());
         // Also when it has been switched off meanwhile, and for who goes on in the level that he has left.
         Menu.Opening += _ => MenuOpened();
         _level.App.Splash.Then.Add(new("Rainbow launcher", SetupBoard));
@@ -192,7 +193,7 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
             run.LifetimeCheckpoint3Reached += next == 2 ? 1 : 0;
         });
         if (Standing.Collected > before.Collected)
-            _gain = new(Launcher, 1) { Before = before.Value, Room = before.Most };
+            _level.Gained(new(Launcher, 1) { Before = before.Value, Room = before.Most });
     }
 
     public void LevelFailStart()
@@ -300,13 +301,6 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
             rules.IsDDEnabled && IsActive,
             step >= 0 ? StepsConfigs[step].DDPercentage : 0
         );
-    }
-
-    LevelGain? TakeGain()
-    {
-        var gain = _gain;
-        _gain = null;
-        return gain;
     }
 
     void DebugLevelFail()

@@ -37,16 +37,15 @@ public sealed class GameEventData
         Find<GameEventTheme>(Theme) is { } theme and not GameEventTheme.NewYear ? theme : GameEventTheme.Default;
 
     /// <summary>Its days are here, by the game's clock.</summary>
-    public bool IsAvailable()
-    {
-        var now = ServerTime.Now;
-        return IsWeeklyEvent
-            ? now.IsCurrentDayInRange(StartDayOfWeek, EndDayOfWeek)
-            : IsBetween(now.Year, StartYear, EndYear)
-                && IsBetween(now.Month, StartMonth, EndMonth)
-                && now.Day >= StartDay
-                && now.Day <= EndDay;
-    }
+    public bool IsAvailable() => IsAvailable(ServerTime.Now);
+
+    public bool IsAvailable(DateTime date) =>
+        IsWeeklyEvent
+            ? date.IsCurrentDayInRange(StartDayOfWeek, EndDayOfWeek)
+            : IsBetween(date.Year, StartYear, EndYear)
+                && IsBetween(date.Month, StartMonth, EndMonth)
+                && date.Day >= StartDay
+                && date.Day <= EndDay;
 
     internal GameEventType? FindEventType() => Type == "DartDash" ? GameEventType.Archery : Find<GameEventType>(Type);
 

@@ -5,7 +5,7 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Messaging;
 
-/// <summary>The envelope in the head of the menu. It says how many letters wait there, and shows when there is news.</summary>
+/// <summary>The envelope in the head of the menu. It says how many gifts wait there, and shows when there is something to read.</summary>
 public sealed class MailboxButton : Widget, IFrame
 {
     readonly MailboxContent _mailbox;
@@ -36,17 +36,15 @@ public sealed class MailboxButton : Widget, IFrame
 
     void UpdateButtonState()
     {
-        int pending = _mailbox.PendingRewardCount;
-        int news = _mailbox.MailboxNewsSystem.LatestNewsCount;
-        bool isFull = _mailbox.IsLowStorage;
+        bool hasLetters = _mailbox.PendingRewardCount > 0;
+        bool hasNews = _mailbox.MailboxNewsSystem.LatestNewsCount > 0 || _mailbox.IsLowStorage;
         _button.Icon = new Art(
-            pending > 0 ? "letter"
-            : news > 0 || isFull ? "newspaper"
+            hasLetters ? "letter"
+            : hasNews ? "newspaper"
             : "mail"
         );
-        _notification.Count = pending;
-        if (pending == 0 && (news > 0 || isFull))
-            _notification.Call();
+        _notification.Count = _mailbox.GiftCount;
+        _notification.IsUnread = hasLetters || hasNews;
     }
 
     void OnMailboxButtonPressed()

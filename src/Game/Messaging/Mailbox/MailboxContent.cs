@@ -47,9 +47,11 @@ public sealed class MailboxContent
     /// <summary>There was no room left for the last thing that was to be fetched.</summary>
     public Bool IsLowStorage => _meta.AddressableSystem.AddressableExceptionHandling.IsLowStorage;
 
-    /// <summary>How many letters wait for him to take something, or to answer.</summary>
-    public int PendingRewardCount =>
-        MailboxGiftSystem.GetRemoteGifts().Count + MailboxBulkGiftSystem.GetBulkGifts().Count + (IsPurchaseRestored ? 1 : 0);
+    /// <summary>How many letters have something for him.</summary>
+    public int GiftCount => MailboxGiftSystem.GetRemoteGifts().Count + MailboxBulkGiftSystem.GetBulkGifts().Count;
+
+    /// <summary>How many wait for him to take something, or to answer.</summary>
+    public int PendingRewardCount => GiftCount + (IsPurchaseRestored ? 1 : 0);
 
     public LanguageData Language => Remote.App.LocalizationSystem.CurrentLanguage;
 

@@ -97,8 +97,9 @@ public sealed class MailboxView : PageView
     {
         _shown?.Destroy();
         (_lettersTab.IsChosen, _newsTab.IsChosen) = (!isNews, isNews);
-        _lettersTab.Waiting = isNews ? _mailbox.PendingRewardCount : 0;
-        _newsTab.Waiting = isNews ? 0 : _mailbox.MailboxNewsSystem.LatestNewsCount;
+        _lettersTab.Waiting.Count = isNews ? _mailbox.GiftCount : 0;
+        _lettersTab.Waiting.IsUnread = isNews && _mailbox.PendingRewardCount > 0;
+        _newsTab.Waiting.IsUnread = !isNews && _mailbox.MailboxNewsSystem.LatestNewsCount > 0;
         _folders.MoveChild(isNews ? _news : _letters, 1);
         Paint(_letters, isNews: false, isFront: !isNews);
         Paint(_news, isNews: true, isFront: isNews);
@@ -131,8 +132,6 @@ public sealed class MailboxView : PageView
     /// <summary>The words on a folder's tab. What lies below them belongs to the folder.</summary>
     sealed class FolderTab : Button
     {
-        readonly Alert _waiting = new() { Offset = new(-70, -24) };
-
         public FolderTab(string icon, LocalizationKeywords name)
         {
             Size = new(TabWidth, Folder.TabHeight);
@@ -141,14 +140,11 @@ public sealed class MailboxView : PageView
             IconSize = 70;
             Icon = new Art(icon);
             this.KeyWord = name;
-            Add(_waiting);
+            Add(Waiting);
         }
 
-        /// <summary>How much the player has not seen in there.</summary>
-        public int Waiting
-        {
-            set => _waiting.Count = value;
-        }
+        /// <summary>What he has in there.</summary>
+        public Alert Waiting { get; } = new() { Offset = new(-70, -24) };
 
         public bool IsChosen
         {

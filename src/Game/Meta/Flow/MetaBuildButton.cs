@@ -6,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Meta;
 
-/// <summary>The way to the island for players who build when they like. It counts the objects that they could finish now.</summary>
+/// <summary>The way to the island for players who build when they like. A spot on it says that they could finish something now.</summary>
 sealed class MetaBuildButton : MainMenuButton
 {
     const int Percent = 100;
@@ -29,7 +29,7 @@ sealed class MetaBuildButton : MainMenuButton
     public void SetupUI()
     {
         Value = (int)(Percent * _listener.GetCurrentWorldProgress());
-        News = _listener.GetCurrentWorldObjectsToCompleteCount();
+        IsUnread = _listener.GetCurrentWorldObjectsToCompleteCount() > 0;
         Words = $"{MetaProgressBarTxt1.With(_listener.GetCurrentWorldIndex() + 1)}";
     }
 

@@ -81,7 +81,7 @@ public sealed partial class SpecialMetaSystem
     IReadOnlyList<IAPReward> GetIAPRewards(SpecialMetaReward? entry) => GetIAPRewards(entry is null ? [] : [entry.Rewards]);
 
     IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
-        RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.SpecialMeta);
+        RewardManager.GetGift(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.SpecialMeta);
 
     // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
     void Settle()

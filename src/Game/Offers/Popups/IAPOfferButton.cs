@@ -106,7 +106,7 @@ public class IAPOfferButton : GameEventButtonBase, IFSPOffer
         _value.Visible = value > 0;
         _value.Text = $"{GenericPercent.With(value)}";
         (Most, Value) = Look.Fullness(CurrentOffer) is { } fullness and < 1 ? (100, (int)(100 * fullness)) : (0, 0);
-        News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
+        IsUnread = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true;
         ExpiryTime = CurrentOffer.ExpiryTime;
         ShowTime();
     }

@@ -94,6 +94,7 @@ sealed class MainMenuBarItem : Button
     public void ShowNews()
     {
         _tab.News.Tell(news => _news.Count = news());
+        _tab.IsUnread.Tell(isUnread => _news.IsUnread = isUnread());
         _tab.IsLocked.Tell(isLocked => Visible = !isLocked());
     }
 

@@ -138,8 +138,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void PlayLevel()
     {
-        // What comes by itself may have come under the finger.
-        if (IsLeaving || _app.MainMenu.Queue.Shown is not null)
+        if (IsLeaving)
             return;
         // He does not want to see what else there is. It comes at his next visit.
         _turns?.Destroy();
@@ -152,7 +151,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         // What opened now would lie over the level.
         _isLeaving = true;
         UIView.LogUIInteraction(nameof(MainMenuView), UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
-        _bar.OnTabButtonPressed(MainMenuTabType.Home);
+        CloseAll();
         _canvas.IsTouchable = _bar.IsTouchable = false;
         HapticsSystem.PlaySelectionHaptic();
         this.Run(HideSequence());
@@ -197,15 +196,34 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     // His progress may come from elsewhere while he is here, and with it another level.
     void IFrame.Frame()
     {
-        if (_answers.Count != UnreadMessages)
-            _answers.Count = UnreadMessages;
+        if (_answers.IsUnread != UnreadMessages > 0)
+            _answers.IsUnread = UnreadMessages > 0;
         if (_play.Announced == (_app.Level, _isHardLevel()))
             return;
         _play.Destroy();
         _play = Announce();
     }
 
-    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
+    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayPressed });
+
+    // What comes by itself may have come under the finger.
+    void PlayPressed()
+    {
+        if (_app.MainMenu.Queue.Shown is null)
+            PlayLevel();
+    }
+
+    // Wherever in it the player has pressed Play, and also what opens as another one closes. Only what still flies to his counters arrives.
+    void CloseAll()
+    {
+        while (_app.MainMenu.Queue.Open.LastOrDefault(static view => view is not EconomyAnimationView) is { } view)
+        {
+            view.Close();
+            // One that cannot be used just now does not close.
+            if (view.IsOpen)
+                view.Destroy();
+        }
+    }
 
     IEnumerator<Wait> Arrive()
     {

@@ -86,7 +86,7 @@ public sealed class PauseGameView : UIView
                 Leave(open);
             }
         );
-        button.Add(new Badge { Count = _screens.UnreadMessages });
+        button.Add(new Alert { IsUnread = _screens.UnreadMessages > 0 });
         return button;
     }
 

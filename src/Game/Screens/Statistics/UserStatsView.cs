@@ -76,9 +76,9 @@ public sealed class UserStatsView : UIView, IFrame
 
     void IFrame.Frame()
     {
-        int news = _social.UserProfileAvatars.UnClaimedAvatars;
-        if (_news.Count != news)
-            _news.Count = news;
+        bool isUnread = _social.UserProfileAvatars.UnClaimedAvatars > 0;
+        if (_news.IsUnread != isUnread)
+            _news.IsUnread = isUnread;
         if (_shown != _social.UserProfile.ProfileSaveString.Value)
             UpdateUserProfile();
     }

@@ -116,6 +116,17 @@ public class LeaderboardElement : Button
         }
     }
 
+    /// <summary>What is to be said of him, in a line below his name.</summary>
+    public Widget Note
+    {
+        set
+        {
+            (value.Anchor, value.Offset) = (Anchor.Left, new(NameStart, -34));
+            _about.Offset = new(NameStart, value.Visible ? 26 : 0);
+            _columns.Add(value);
+        }
+    }
+
     /// <param name="position">1 for the first.</param>
     /// <param name="isUser">It is the one who looks at it.</param>
     public void Init(UserInfo player, int position, int score, bool isUser)

@@ -8,7 +8,7 @@ namespace TessaSort.Social;
 
 /// <summary>
 /// Ranks players by the levels that they win in a quarter of the year: tells the server of each win, and asks it for the lists. What it has
-/// been told stays good until the next win.
+/// been told is good until the next win, and no longer than ten minutes.
 /// </summary>
 public sealed class LeaderboardSystem : ILeaderboardSystem
 {
@@ -26,11 +26,14 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     // So long, in seconds, the cloud may take to answer.
     const float Patience = 5;
 
+    // In seconds. Others win, too.
+    const double ListLife = 600;
+
     // A thousand players.
     const int MostBytes = 1 << 22;
 
     readonly RemoteContent _remote;
-    readonly Dictionary<(string Season, bool IsCountry), (int Level, List<LeaderboardRow> Rows)> _cache = [];
+    readonly Dictionary<(string Season, bool IsCountry), (int Level, double Time, List<LeaderboardRow> Rows)> _cache = [];
 
     // Of the season in which it was fetched.
     (string Season, HallOfFameServerResponse? Reply) _hallOfFame = ("", null);
@@ -187,10 +190,10 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         int level = _remote.App.Level;
         var known = _cache.GetValueOrDefault((season, isCountry));
-        if (known.Rows is not null && (known.Level == level || !ServerTime.IsAvailable))
+        var clock = Statics.Device.World.Clock;
+        // An old list is better than none.
+        if (known.Rows is not null && known.Level == level && clock.Real - known.Time < ListLife || !ServerTime.IsAvailable || !IsWorking)
             return known.Rows;
-        if (!ServerTime.IsAvailable || !IsWorking)
-            return null;
         var question = new
         {
             UserId = _remote.App.UserId.Value,
@@ -200,8 +203,8 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.LeaderboardURL, Json.Write(question), MostBytes);
         if (Read(reply, static (LeaderboardServerResponse read) => read.data?.Users) is not { } rows)
-            return null;
-        _cache[(season, isCountry)] = (level, rows);
+            return known.Rows;
+        _cache[(season, isCountry)] = (level, clock.Real, rows);
         return rows;
     }
 

@@ -68,6 +68,7 @@ public sealed class LeaderboardView : PageView
     readonly IReadOnlyList<LeaderboardPlace>?[] _lists = new IReadOnlyList<LeaderboardPlace>?[2];
     readonly bool[] _hasFailed = new bool[3];
     HallOfFameServerResponse? _seasons;
+    string _current = ServerTime.GetCurrentQuarterString();
     int _tab = Global;
 
     public LeaderboardView(SocialContent social, string userId)
@@ -157,7 +158,7 @@ public sealed class LeaderboardView : PageView
         _hallOfFame.Size = new(Width - 12, room + Shrink);
     }
 
-    // As long as something is missing, it is asked for again: the connection may come back.
+    // As long as something is missing, it is asked for again: the connection may come back. With a new season all of it begins anew.
     IEnumerator<Wait> Ask()
     {
         while (true)
@@ -169,10 +170,10 @@ public sealed class LeaderboardView : PageView
             if (System.IsEnabled && System.IsWorking && (ServerTime.IsAvailable || System.HasCache))
             {
                 System.FetchData(
-                    (rows, _, isCountry) =>
+                    (rows, season, isCountry) =>
                     {
                         answers++;
-                        OnLeaderboardFetchComplete(rows, isCountry ? Local : Global);
+                        OnLeaderboardFetchComplete(season == _current ? rows : null, isCountry ? Local : Global);
                     },
                     seasons =>
                     {
@@ -186,10 +187,21 @@ public sealed class LeaderboardView : PageView
             else
                 for (int tab = Global; tab <= HallOfFame; tab++)
                     Answered(tab, isThere: false);
-            if (!_hasFailed.Contains(true))
-                yield break;
-            yield return Wait.Seconds(RetryDelay);
+            double retry = _hasFailed.Contains(true) ? World.Clock.Real + RetryDelay : double.PositiveInfinity;
+            yield return Wait.Until(() => World.Clock.Real > retry || ServerTime.NowEpoch > _timer.EndTime);
+            if (_current != System.CurrentLeaderboardKey)
+                BeginSeason();
         }
+    }
+
+    void BeginSeason()
+    {
+        _current = System.CurrentLeaderboardKey;
+        _timer.EndTime = ServerTime.GetCurrentQuarterEndTime().ToEpoch();
+        Array.Clear(_lists);
+        Array.Clear(_hasFailed);
+        _seasons = null;
+        Show(isAnimated: true);
     }
 
     void OnLeaderboardFetchComplete(IReadOnlyList<LeaderboardRow>? rows, int tab)
@@ -252,7 +264,7 @@ public sealed class LeaderboardView : PageView
 
     string SeasonOf(int tab)
     {
-        string season = $"{LeaderboardHallOfFameCell.NameOf(ServerTime.GetCurrentQuarterStartTime())}";
+        string season = $"{LeaderboardHallOfFameCell.NameOf(ServerTime.GetQuarterStartTimeForKey(_current))}";
         if (tab == Global)
             return season;
         var config = System.LeaderboardConfig;

@@ -66,8 +66,10 @@ sealed class LeagueRankView : Widget, IFrame
             var row = _rows.Add(new LeagueRankCell(screens.Social, player));
             if (player.IsUser)
                 _own = row;
-            if (player.Rank == promoted && !screens.IsInHighest)
-                _rows.Add(new Border(Palette.Current.Green, LeaguePromotedText.With(promoted)));
+            if (player.Rank == promoted)
+                _rows.Add(
+                    new Border(Palette.Current.Green, (screens.IsInHighest ? LeagueHighestPrize : LeaguePromotedText).With(promoted))
+                );
         }
         _list.Content = _rows;
         _list.Backdrop = look.Panel.Top;
@@ -75,18 +77,25 @@ sealed class LeagueRankView : Widget, IFrame
             return;
         // The last one can be seen above the player.
         _rows.Add(new Widget { Size = new(0, 150) });
-        _own?.Add(Zone());
+        _own?.Note = Zone();
         _userRow = Add(
-            new LeagueRankCell(screens.Social, players[rankings.CurrentRank - 1]) { Anchor = Anchor.Bottom, Offset = new(0, Bar + 24) }
+            new LeagueRankCell(screens.Social, players[rankings.CurrentRank - 1])
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, Bar + 24),
+                Note = Zone(),
+            }
         );
-        _userRow.Add(Zone());
 
         LeagueZone Zone() =>
             new(screens, rankings)
             {
-                Anchor = Anchor.TopRight,
-                Pivot = new(1, 0.5f),
-                Offset = new(-60, 4),
+                Size = new(280, 56),
+                Growth = 240,
+                Lip = 6,
+                Shadow = 0,
+                TextSize = 34,
+                IconSize = 30,
             };
 
         void ShowChest(int rank, Widget chest) => screens.ShowRewards(chest, screens.Leagues.GetPositionRewards(rank));
@@ -142,6 +151,7 @@ sealed class LeagueRankView : Widget, IFrame
                 new Pill
                 {
                     Size = new(520, 66),
+                    Growth = 460,
                     Lip = 8,
                     Shadow = 0.2f,
                     Tone = tone,

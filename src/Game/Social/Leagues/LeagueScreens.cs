@@ -34,7 +34,8 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
         level.App.MainMenu.Add(
             new MainMenuTab(MainMenuTabType.Events, LeagueTrophies.Of(2), MainMenuTabLeagues, OpenTab)
             {
-                News = () => leagues is { IsLeagueUnlocked: true, IsEventExpired: true } ? 1 : 0,
+                News = () => leagues.HasRewards ? 1 : 0,
+                IsUnread = () => leagues is { IsLeagueUnlocked: true, IsEventExpired: true },
                 IsLocked = () => !leagues.IsLeagueUnlocked,
                 // He is led there when others know him by his name.
                 IsNew = () => leagues.IsLeagueUnlocked && !leagues.LeagueBarFtueShown && social.UserProfile.UserProfileFtueShown,
@@ -42,6 +43,9 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
         );
         level.App.MainMenu.Add(MainMenuPlace.Leagues, _ => AutoOpenView());
     }
+
+    /// <summary>The way to the leagues says how many things wait there, or goes with the last of them.</summary>
+    internal void Refill() => level.App.MainMenu.Refill();
 
     /// <summary>Says what is in a chest, or no longer when the player taps it again.</summary>
     internal void ShowRewards(Widget chest, IReadOnlyList<IAPReward> rewards)

@@ -51,6 +51,13 @@ sealed class LeagueTabView : PageView
             Stage.Children[0].Destroy();
         var leagues = _screens.Leagues;
         leagues.UpdateLeagueRankings();
+        _screens.Refill();
+        // It was the last one, and all is paid.
+        if (!leagues.IsLeagueUnlocked)
+        {
+            Close();
+            return;
+        }
         var look = LeaguesBannerInfo.GetBannerInfoAtIndex(_screens.CurrentLeague);
         Sky.Picture = look.Gradient;
         if (leagues.IsEventExpired)

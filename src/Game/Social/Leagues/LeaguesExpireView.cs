@@ -18,12 +18,12 @@ sealed class LeaguesExpireView : Column
 
     readonly LeagueScreens _screens;
     readonly bool _isFromLevelComplete;
-    readonly Action _started;
+    readonly Action _goOn;
 
-    /// <param name="started">The next league has begun.</param>
-    public LeaguesExpireView(LeagueScreens screens, bool isFromLevelComplete, Action started)
+    /// <param name="goOn">All of it is taken: the next league has begun, or there is none.</param>
+    public LeaguesExpireView(LeagueScreens screens, bool isFromLevelComplete, Action goOn)
     {
-        (_screens, _isFromLevelComplete, _started) = (screens, isFromLevelComplete, started);
+        (_screens, _isFromLevelComplete, _goOn) = (screens, isFromLevelComplete, goOn);
         Spacing = isFromLevelComplete ? 20 : 40;
         if (Leagues.HasRewards)
             SetPromotedState();
@@ -66,14 +66,18 @@ sealed class LeaguesExpireView : Column
     void SetRewardClaimedState(bool hasPlace)
     {
         int league = Leagues.NextLeagueId;
-        Add(Scene(league, hasPlace));
-        Add(Say(LeagueCanJoinNow));
+        // A place belongs to the cup for which he has played.
+        Add(Scene(hasPlace ? _screens.CurrentLeague : league, hasPlace));
+        Add(Say(hasPlace && league < _screens.CurrentLeague ? LeagueMovedDown : LeagueCanJoinNow));
         Add(
-            new Label
+            new Caption
             {
+                Icon = hasPlace && league != _screens.CurrentLeague ? LeagueTrophies.Of(league) : null,
+                IconSize = 110,
+                Spacing = 20,
                 Text = _screens.NameOf(league),
                 Style = new(76, Colors.Heading),
-                MostWidth = 820,
+                Room = new(820, 120),
             }
         );
         Add(Action(StartNextLeague, StartNext));
@@ -85,6 +89,11 @@ sealed class LeaguesExpireView : Column
         {
             if (IsGone)
                 return;
+            if (!Leagues.IsLeagueUnlocked)
+            {
+                _goOn();
+                return;
+            }
             while (Children.Count > 0)
                 Children[0].Destroy();
             SetRewardClaimedState(hasPlace: false);
@@ -97,7 +106,7 @@ sealed class LeaguesExpireView : Column
     void StartNext()
     {
         Leagues.StartNewLeague(_isFromLevelComplete);
-        _started();
+        _goOn();
     }
 
     void Celebrate()

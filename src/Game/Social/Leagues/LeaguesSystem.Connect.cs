@@ -67,17 +67,22 @@ public sealed partial class LeaguesSystem
             addMission(
                 type,
                 WeeklyQuestMissionSubType.None,
-                new(text, static () => Signs.Cup) { UnlockLevel = () => GetLeagueUnlockLevel, IsAvailable = () => !IsLeagueLocked }
+                new(text, static () => Signs.Cup)
+                {
+                    UnlockLevel = () => GetLeagueUnlockLevel,
+                    IsAvailable = () => LeaguesConfig.IsEnabled && !IsLeagueLocked,
+                }
             );
     }
 
     void MainMenuOpened()
     {
-        if (!LeaguesConfig.IsEnabled)
-            return;
-        // Whoever has rivals has a name.
-        _social.UserProfile.LeaguesUnlockLevel.SetValue(GetLeagueUnlockLevel);
-        _realUsers.Init();
+        if (LeaguesConfig.IsEnabled)
+        {
+            // Whoever has rivals has a name.
+            _social.UserProfile.LeaguesUnlockLevel.SetValue(GetLeagueUnlockLevel);
+            _realUsers.Init();
+        }
         UpdateLeagueRankings();
     }
 

@@ -66,10 +66,13 @@ public sealed partial class LeaguesSystem
     }
 
     /// <summary>The player is not far enough, or there are no leagues.</summary>
-    public bool IsLeagueLocked => !LeaguesConfig.IsEnabled || Record.Run == 0 && _level.App.Level < GetLeagueUnlockLevel;
+    public bool IsLeagueLocked => !IsLeagueUnlocked && (!LeaguesConfig.IsEnabled || _level.App.Level < GetLeagueUnlockLevel);
 
-    /// <summary>He has a league. Between the two lies the win that starts his first one.</summary>
-    public bool IsLeagueUnlocked => LeaguesConfig.IsEnabled && Record.Run > 0;
+    /// <summary>
+    /// He has a league. Between the two lies the win that starts his first one. When there are to be no more leagues, his is played to its end, and
+    /// stays until it has paid.
+    /// </summary>
+    public bool IsLeagueUnlocked => Record.Run > 0 && (LeaguesConfig.IsEnabled || !IsOver || HasRewards);
 
     /// <summary>The level from which on there are leagues.</summary>
     public int GetLeagueUnlockLevel => LeaguesConfig.Data.MinLevel;
@@ -184,6 +187,8 @@ public sealed partial class LeaguesSystem
             return;
         // Nobody leaves without what is his.
         RewardClaimed();
+        if (!LeaguesConfig.IsEnabled)
+            return;
         var (last, next, position) = (Record.CurrentLeague, NextLeagueId, UserRank);
         if (next > last || next == Leagues.Count - 1)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.LeaguePromotion, WeeklyQuestMissionSubType.None, 1);
@@ -200,8 +205,8 @@ public sealed partial class LeaguesSystem
         KeepBest();
     }
 
-    // The time of a period is over, and the leagues are there to show it. One that has paid does not go on, whatever the clock says.
-    bool IsOver => IsLeagueUnlocked && (Record.Progress == EventRun.AtEnd || LeaguesTimer.IsEventExpired);
+    // The time of a period is over. One that has paid does not go on, whatever the clock says.
+    bool IsOver => Record.Run > 0 && (Record.Progress == EventRun.AtEnd || LeaguesTimer.IsEventExpired);
 
     LeagueRankings? GetRankings(LeagueRecord run) =>
         run is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots }
@@ -257,8 +262,7 @@ public sealed partial class LeaguesSystem
                 .OfType<IAPReward>(),
         ];
 
-    IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
-        _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
+    IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) => _level.Economy.RewardManager.GetGift(rewards, Feature.Leagues);
 
     void InitLeague(int league)
     {

@@ -50,17 +50,35 @@ sealed class LeaguesTrophiesView : UIView
                 Picture = league > current ? trophy.Pale : trophy,
             }
         );
-        cell.Add(
-            new Label
+        var words = cell.Add(
+            new Column
             {
                 Anchor = Anchor.Left,
                 Offset = new(232, 0),
-                Text = _screens.NameOf(league),
-                Style = (isCurrent ? cell.Tone.Text(52) : new(46, Colors.Heading)) with { Align = Align.Left },
-                MostWidth = 410,
-                Wraps = false,
+                Align = new(0, 0.5f),
+                Spacing = 4,
+                Children =
+                [
+                    new Label
+                    {
+                        Text = _screens.NameOf(league),
+                        Style = (isCurrent ? cell.Tone.Text(52) : new(46, Colors.Heading)) with { Align = Align.Left },
+                        MostWidth = 410,
+                        Wraps = false,
+                    },
+                ],
             }
         );
+        // Its prize is smaller, since nobody has to leave.
+        if (league == _screens.Leagues.Leagues.Count - 1)
+            words.Add(
+                new Label
+                {
+                    KeyWord = LeagueHighestPrize.With(LeagueZone.CountPromoted(_screens.Leagues.Leagues[league].TotalPlayers)),
+                    Style = (isCurrent ? cell.Tone.Text(32) : new(32, Colors.Card.Ink)) with { Align = Align.Left },
+                    MostWidth = 430,
+                }
+            );
         if (league < current)
         {
             var tick = cell.Add(Seal.Got);

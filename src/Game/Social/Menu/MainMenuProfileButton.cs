@@ -24,7 +24,7 @@ public sealed class MainMenuProfileButton : Button, IFrame
         MostWidth = NameWidth,
     };
     readonly Alert _profileNewNotification = new() { Offset = new(-12, -12) };
-    (string Profile, int News)? _shown;
+    (string Profile, bool IsUnread)? _shown;
 
     public MainMenuProfileButton(SocialContent social, MainMenuFeatures menu)
     {
@@ -46,18 +46,17 @@ public sealed class MainMenuProfileButton : Button, IFrame
 
     void IFrame.Frame()
     {
-        var now = (_social.UserProfile.ProfileSaveString.Value, News);
+        var now = (_social.UserProfile.ProfileSaveString.Value, IsUnread);
         if (_shown == now)
             return;
         _shown = now;
         _avatarCard.Init();
         _userNameText.Text = _social.UserProfile.Name;
-        _profileNewNotification.Count = News;
+        _profileNewNotification.IsUnread = IsUnread;
     }
 
     // Who has lost his name is told so until he has another.
-    int News =>
-        Math.Max(0, _social.UserProfileAvatars.UnClaimedAvatars - Coming) + (_social.UserNameValidation.UserProfileNameReset ? 1 : 0);
+    bool IsUnread => _social.UserProfileAvatars.UnClaimedAvatars > Coming || _social.UserNameValidation.UserProfileNameReset;
 
     protected override Picture? Shape(Surface surface) => null;
 

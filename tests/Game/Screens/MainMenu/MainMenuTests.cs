@@ -196,6 +196,10 @@ public sealed class MainMenuTests : IDisposable
         _player.Wait(2);
         Menu.View!.OnTabButtonPressed(MainMenuTabType.Social);
         _player.Wait(0.5f);
+        // He presses Play in something that lies over the page and over something else.
+        UIView.Open(() => new Card())!.Closed = () => UIView.Open(() => new Card());
+        UIView.Open(() => new Card())!.PauseView();
+        UIView.Open(() => new Card())!.IsTouchable = false;
         Menu.View.PlayLevel();
         _player.Tap(_player.Find<MainMenuView>().Find<RoundButton>()!);
         _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null, atMost: 5);

@@ -5,7 +5,7 @@ using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Economy;
 
-/// <summary>A chest full of coins. It stands on the ground, two units wide.</summary>
+/// <summary>A chest, full of coins if it has any. It stands on the ground, two units wide.</summary>
 sealed class Chest : Node
 {
     const float WidestAngle = 62;
@@ -18,10 +18,12 @@ sealed class Chest : Node
     static readonly Dictionary<ChestType, (Mesh Body, Mesh Lid)> Made = [];
 
     readonly Node _lid = new() { Position = new(0, 1, 0.66f) };
-    readonly Node _coins = Coins(17, 0.84f, 0.42f, 0.62f);
+    readonly Node _coins;
 
-    public Chest(ChestType type)
+    /// <param name="hasCoins">Nobody should look for coins where there are none.</param>
+    public Chest(ChestType type, bool hasCoins = true)
     {
+        _coins = hasCoins ? Coins(17, 0.84f, 0.42f, 0.62f) : new();
         if (!Made.TryGetValue(type, out var parts))
             Made[type] = parts = (Body(ChestPaint.Of(type)), Lid(ChestPaint.Of(type)));
         Add(new Model { Mesh = parts.Body, Glow = 0.1f });

@@ -55,6 +55,7 @@ public class ChestView : RewardStage
     readonly ChestSetupConfig _setup;
     readonly float _fullSize;
     readonly string _placement;
+    readonly bool _hasCoins;
     readonly SolidLayer _solid = new(ChestLayer, Tilt) { Order = 100 };
     readonly Node _stand = new() { Scale = default };
     readonly Chest _chest;
@@ -95,7 +96,8 @@ public class ChestView : RewardStage
         (_setup, _placement) = (options.ChestSetupConfig, options.Placement);
         // It makes room for a third row.
         _fullSize = rewards.Count > 8 ? 2 : 2.76f;
-        _chest = new(_setup.Type) { Angles = new(0, 22, 0) };
+        _hasCoins = rewards.Any(static reward => reward.RewardType.IsCoins);
+        _chest = new(_setup.Type, _hasCoins) { Angles = new(0, 22, 0) };
         _glow.Alpha = _flash.Alpha = 0;
         _back.Add(_shadow);
         _back.Add(_beam);
@@ -155,7 +157,8 @@ public class ChestView : RewardStage
         story.Insert(Opening - 0.12f, Press(0, 0.26f, 0.12f));
         story.Call(Opening, Burst);
         // When there is room for them below the lid.
-        story.Call(Opening + 0.08f, () => _fountain.Burst(20));
+        if (_hasCoins)
+            story.Call(Opening + 0.08f, () => _fountain.Burst(20));
         story.Insert(Opening, Press(0.26f, 0, 0.8f).Eased(Ease.OutElastic));
         story.Insert(Opening, Lift(0, 1, 0.45f).Eased(Ease.OutBack));
         story.Insert(Opening, _glow.FadeTo(1, 0.2f));

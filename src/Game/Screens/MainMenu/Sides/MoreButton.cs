@@ -5,7 +5,7 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
-/// <summary>The last place of a full side. It shows what lies in the drawer behind it, and counts what is new or owed there.</summary>
+/// <summary>The last place of a full side. It shows what lies in the drawer behind it, and counts what can be taken there.</summary>
 sealed class MoreButton : Button
 {
     static readonly Palette Colors = Palette.Current;
@@ -51,6 +51,7 @@ sealed class MoreButton : Button
                     Picture = buttons[i].Toy,
                 }
             );
-        _news.Count = buttons.Count(static button => button.IsOwing || button.News > 0 || button.State == MainMenuButtonState.New);
+        _news.Count = buttons.Count(static button => button.IsOwing || button.News > 0);
+        _news.IsUnread = buttons.Any(static button => button.IsUnread || button.State == MainMenuButtonState.New);
     }
 }

@@ -43,6 +43,7 @@ public sealed class Countdown : Pill, IFrame
         _shown = left;
         if (left > 0)
         {
+            Icon = Clock;
             Text = CustomUtilities.TimeFromSecondsDoubleLetter(left).Replace(' ', '\u00A0');
             return;
         }

@@ -105,14 +105,7 @@ sealed class ItemCard : Card
             is { CurrencyType: StoreCurrencyType.Stars, IsOutOfReach: false }
                 or { Deal.Left: > 0, CurrencyType: StoreCurrencyType.RV or StoreCurrencyType.Free }
         )
-            Add(
-                new Alert
-                {
-                    Visible = true,
-                    Scale = new(0.6f),
-                    Offset = new(-18, -18),
-                }
-            );
+            Add(new Alert { IsUnread = true, Offset = new(-18, -18) });
         Add(new ValueTag(_item, 136) { Anchor = Anchor.TopLeft, Offset = new(58, -196) });
         // Where the other one would stand, or below it.
         AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
