@@ -123,7 +123,7 @@ public abstract class TokenEventSystem<TRules, TRecord>(
         if (HasCompletedAllStages)
             return;
         int count = MultiplierValue;
-        _gain += count;
+        _gain = count;
         Collect(count);
     }
 
