@@ -109,7 +109,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
                 },
                 Complete => standing with { Value = MaxLevelsToComplete, Most = MaxLevelsToComplete, Collected = MaxLevelsToComplete },
                 Fail or EventOver => standing with { IsOver = true },
-                Cooldown => standing with { ExpiryTime = run.StateEndTime },
+                Cooldown => standing with { ExpiryTime = run.StateEndTime, IsPause = true },
                 _ => standing with { IsNew = true, ExpiryTime = Today },
             };
         }
