@@ -164,6 +164,7 @@ public sealed class WeekdayEventTests : IDisposable
         _player.KillAndRestart();
         WaitForMenu();
         Answer("Collect");
+        _event.EvenEnded();
         _event.LevelComplete();
         Assert.Equal((GameEventState.InvitePending, 2), (_event.State, _event.UserData.Rings));
         _player.Frame();

@@ -163,6 +163,9 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>The player has seen that it is over. What he has not taken comes to him now.</summary>
     public void EvenEnded()
     {
+        // A second tap must not end the next run.
+        if (!IsOver)
+            return;
         Change(Settle);
         var run = UserData;
         var gift = Promise([.. run.Owed.Keys]);
