@@ -245,6 +245,7 @@ public sealed class LeaguesTests : IDisposable
     [InlineData(7)]
     [InlineData(8)]
     [InlineData(10)]
+    [InlineData(11)]
     public void Who_plays_as_much_as_ever_goes_up_again_and_again(int wins)
     {
         var leagues = Leagues.LeaguesConfig.Data.LeaguesInfos;
@@ -274,9 +275,14 @@ public sealed class LeaguesTests : IDisposable
             bots.UpdateScores(timer);
             bots.TemperRubberBanding(won, timer, league, random);
         }
+        int evening = Place();
         _player.Time.Calendar = new(timer.EndTime, default);
         bots.UpdateScores(timer);
-        return 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins);
+        // What he has seen on his last evening stands.
+        Assert.InRange(Place(), evening, evening + 2);
+        return Place();
+
+        int Place() => 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins);
     }
 
     [Fact]

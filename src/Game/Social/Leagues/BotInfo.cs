@@ -23,6 +23,9 @@ public sealed class BotInfo
     /// <summary>What he is ahead of his pace. A part of a level is in it, so that no two of them win at the same moments.</summary>
     public float HeadStartScore;
 
+    /// <summary>So much quicker he is than his pace, until he has won all that he means to win.</summary>
+    public float Haste = 1;
+
     /// <summary>Which of the <see cref="BotBehaviourInfo"/> his days follow.</summary>
     public int BehaviorInfoIndex;
 
@@ -38,7 +41,7 @@ public sealed class BotInfo
     public void UpdateScore(LeaguesTimer timer)
     {
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
-        int score = (int)((Played(timer.LatestTime) - Played(timer.StartTime)) * LevelsPerDay + HeadStartScore);
+        int score = (int)((Played(timer.LatestTime) - Played(timer.StartTime)) * Haste * LevelsPerDay + HeadStartScore);
         Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)) + Extra);
 
         // His days are those on the wall, wherever in them the period began.
