@@ -63,7 +63,7 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board, Analytics);
-        DailyRewards.Connect(Remote, Offers, Analytics.System);
+        DailyRewards.Connect(Remote, Offers, LiveOps.GameEventsConfig, Analytics.System);
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
@@ -92,7 +92,7 @@ public sealed class Game : IDisposable
         Meta.AddressableSystem.FeatureAssetRefs = [Offers.PurchaseTreeAddressables, Collections.AddressablesCollections];
         Mailbox.Connect(Store, Offers);
         HelpShift.Connect(Analytics.System, Screens);
-        DevTools.Connect(Remote);
+        DevTools.Connect(Remote, LiveOps.LiveOpsSystem);
         Remote.ServerTimeSystem.KeepTime();
         App.Connect();
     }

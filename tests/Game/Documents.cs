@@ -33,6 +33,12 @@ static class Documents
         foreach (string name in Openers)
             if (name != except)
                 Give(device, name, "{}");
+        if (except != "GameEventsConfig")
+            Give(
+                device,
+                "GameEventsConfig",
+                """{"GameEvents": [{"Type": "DailyReward", "StartDay": 1, "EndDay": 31, "CanShowAsLocked": true}]}"""
+            );
         // The player builds when he likes, and the menu does not wait for it.
         if (except != "MetaFlowConfig")
             Give(device, "MetaFlowConfig", """{"IsOptionalMetaFlowEnabled": true}""");

@@ -99,8 +99,7 @@ sealed class Chores(Life life, Random chance)
     void FindStickers(StickerHuntSystem hunt)
     {
         while (
-            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run }
-            && !run.HasCompletedAllStages()
+            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run } && !run.HasCompletedAllStages
         )
         {
             int[] covered = [.. Enumerable.Range(0, cards.Grid.Count).Where(cell => cards.Grid[cell] >= 0)];

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.Screens;
@@ -22,13 +23,10 @@ static class ArcheryPages
     /// <param name="seen">How many of them he has seen already.</param>
     public static Game Play(Device device, int wins, int seen = 0)
     {
-        device.Preferences.SetInt("CalendarOffset", (int)(Evening - device.World.Clock.Calendar).TotalMinutes);
+        ((SteppedTime)device.World.Clock.Source).Calendar = Evening;
         device.Preferences.SetInt("Level", 120);
         device.Preferences.SetInt("NextSpinUnlock", 132);
-        device.Preferences.SetText(
-            "DevGameEventsConfig",
-            """{ "GameEvents": [{ "Type": "Archery", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true }] }"""
-        );
+        Schedule.Only(device, GameEventType.Archery);
         device.Preferences.SetText("ArcheryEventConfig", File.ReadAllText(Assets.PathOf("remote/ArcheryEventConfig.json")));
         var game = new Game(device);
         game.Social.UserProfile.SetUserName("Robin");
@@ -100,7 +98,7 @@ static class ArcheryPages
             view.Close();
         if (isOver)
         {
-            world.Clock.CalendarOffset += TimeSpan.FromDays(2);
+            ((SteppedTime)world.Clock.Source).Calendar += TimeSpan.FromDays(2);
             game.Remote.ServerTimeSystem.FetchTime();
             yield return Wait.Seconds(0.5f);
             yield return Wait.For(game.Events.Archery.EndDay());

@@ -35,13 +35,47 @@ namespace TessaSort.Shots;
 /// <summary>Everything that can be drawn into a picture, by name. A new screen, cell or level adds its line here.</summary>
 public static class Pages
 {
-    // Until then a level's goals lie over its board.
-    const float GoalsSeen = 3;
+    // When there is something to be seen on pages that need more than a second, by their first letters: the player comes by way of the menu, or a
+    // level's goals lie over its board. The first one that fits counts.
+    static readonly (string Name, float Second)[] Seconds =
+    [
+        ("archery-chest", 16),
+        ("archery-menu", 14),
+        ("archery", 11),
+        ("booster", 3),
+        ("cell-", CellPage.Second),
+        ("donuts-menu", 13),
+        ("donuts", 4),
+        ("event-rest", 1),
+        ("event", 10),
+        ("gift-box", 3),
+        ("launcher", 11),
+        ("league-won", 3),
+        ("league", 10),
+        ("level", 3),
+        ("mail", 10),
+        ("offer-bought", 10),
+        ("opening-level", 14),
+        ("opening-", 9),
+        ("quest-menu", 13),
+        ("quest", 4),
+        ("race-menu", 15),
+        ("race", 4),
+        ("rankings", 11),
+        ("slots", 3),
+        ("special", 11),
+        ("streak", 4),
+        ("support", 10),
+    ];
 
-    // The player has come by way of the menu.
-    const float MailSeen = 10;
+    static readonly string[] DevelopersPages = ["debug", "editor", "generated", "level-tests", "simulator"];
 
-    static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
+    static bool IsDebugBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
 
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
@@ -519,7 +553,7 @@ public static class Pages
         ["stickers-none"] = device =>
         {
             var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
-            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+            UIView.Open(() => hunt.MakeMissingView(static () => { }));
         },
         // The player leafs back after a second, and then finds a sticker.
         ["stickers-leaf"] = device =>
@@ -543,7 +577,13 @@ public static class Pages
             economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
             economy.App.MainMenu.Refill();
         },
-        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
+        // On the third page the player asks what the fourth wins.
+        ["stickers-info"] = device =>
+        {
+            var hunt = StickersPage.Play(device, Menu(device), stage: 2, turned: 5, flips: 8);
+            UIView.Open(() => new StickerHuntInfoView(hunt));
+            device.World.Root.After(1, () => device.World.Root.FindAll<StickerHuntViewChest>().ElementAt(3).Clicked!());
+        },
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
@@ -728,6 +768,10 @@ public static class Pages
                 () => device.World.Root.FindAll<Button>().First(button => button.Text == LocalizeString.Get(GenericClaim)).Clicked!()
             );
         },
+        ["season-claim-all"] = device => ClaimAll(device, wins: 18, taken: 1),
+        ["season-claim-many"] = device => ClaimAll(device, wins: 75, taken: 1, hasPass: true, place: 900),
+        // Nothing is left but the bank, which is full.
+        ["season-rest"] = device => OpenSeason(device, SeasonRun.AllKeys + 300, SeasonRun.AllKeys + 260, taken: 31, hasPass: true),
         ["season-info"] = device =>
         {
             OpenSeason(device, wins: 100, taken: 14, hasPass: true);
@@ -1080,7 +1124,7 @@ public static class Pages
                 2,
                 [],
                 donuts: 0,
-                open: static system => new DonutCrazeRvView(system, static () => { }),
+                open: static system => system.MakeMissingView(static () => { }),
                 change: static run => (run.Rules.IsRvMultiplierEnabled, run.Rules.Multipliers) = (true, [2, 3])
             ),
         ["donuts-chest"] = device =>
@@ -1105,6 +1149,14 @@ public static class Pages
                 device,
                 2,
                 [],
+                change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
+            ),
+        ["donuts-goodbye"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                open: static system => new GameEventEndView(system),
                 change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
             ),
         ["donuts-menu"] = device =>
@@ -1708,6 +1760,8 @@ public static class Pages
     /// <returns>Puts it on a device that has nothing else on it.</returns>
     public static Action<Device>? Find(string name)
     {
+        if (!IsDebugBuild && DevelopersPages.Any(name.StartsWith))
+            return static device => device.World.Root.Add(new Canvas { Children = [new Label { Text = "Only a debug build has this." }] });
         var page = All.GetValueOrDefault(name) ?? New(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
         return page is null ? null : Show;
 
@@ -1721,10 +1775,7 @@ public static class Pages
 
     /// <summary>When the picture of a page is taken if nobody says it.</summary>
     public static float SecondOf(string name) =>
-        name.StartsWith("cell-") ? CellPage.Second
-        : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
-        : name.StartsWith("mail") || name.StartsWith("support") ? MailSeen
-        : 1;
+        name.Contains('/') || name.Contains(' ') ? 3 : Seconds.FirstOrDefault(page => name.StartsWith(page.Name), ("", 1)).Second;
 
     /// <summary>
     /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
@@ -2106,6 +2157,20 @@ public static class Pages
         var pass = BattlePassPage.Play(device, economy, wins, seen, hasPass, month).Take(taken);
         UIView.Open(() => new BattlePassView(pass));
         return economy;
+    }
+
+    static void ClaimAll(Device device, int wins, int taken, bool hasPass = false, float place = 0)
+    {
+        OpenSeason(device, wins, taken: taken, hasPass: hasPass);
+        device.World.Root.After(1.4f, () => device.World.Root.Find<BattlePassView>()!.Find<ScrollList>()!.Place = place);
+        device.World.Root.After(
+            1.5f,
+            () =>
+                device
+                    .World.Root.FindAll<Button>()
+                    .First(static button => button.Text == LocalizeString.Get(BattlePassViewClaim))
+                    .Clicked!()
+        );
     }
 
     static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)

@@ -40,10 +40,7 @@ static class RacePages
         long start = now.AddMinutes(-55).ToUnixTimeSeconds();
         device.Preferences.SetInt("Level", 120);
         device.Preferences.SetInt("NextSpinUnlock", 132);
-        device.Preferences.SetText(
-            "DevGameEventsConfig",
-            """{ "GameEvents": [{ "Type": "Race", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true }] }"""
-        );
+        Schedule.Only(device, GameEventType.Race);
         device.Preferences.SetInt("RaceEventInfoPopupShown", 1);
         string rules = File.ReadAllText(Assets.PathOf("remote/RaceEventConfig.json"));
         device.Preferences.SetText("RaceEventConfig", rules);

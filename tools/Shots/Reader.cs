@@ -13,8 +13,9 @@ namespace TessaSort.Shots;
 /// </summary>
 public static class Reader
 {
-    const float Width = 1242;
-    const float Height = 2208;
+    // A phone's shape, and that of most desks.
+    static readonly Vector2[] Windows = [new(1242, 2208), new(1920, 1080)];
+
     const float LeastSize = 35.5f;
     const float StillGrowing = 12;
 
@@ -64,11 +65,14 @@ public static class Reader
         return found == 0 ? 0 : 1;
     }
 
-    public static IReadOnlyList<string> FaultsOf(string name, string language)
+    public static IReadOnlyList<string> FaultsOf(string name, string language) =>
+        [.. Windows.SelectMany(pixels => FaultsOf(name, language, pixels).Select(fault => $"{fault} ({pixels.X}x{pixels.Y})"))];
+
+    static IReadOnlyList<string> FaultsOf(string name, string language, Vector2 pixels)
     {
         using var player = new Player(device =>
         {
-            device.World.Screen.Resize(new(Width, Height));
+            device.World.Screen.Resize(pixels);
             device.Language = language;
             Pages.Find(name)!(device);
             return null;
@@ -84,17 +88,24 @@ public static class Reader
         {
             var viewer = new Viewer(player.World);
             viewer.SeesNews();
-            return [.. Faults(Shown(viewer.Seen))];
+            var window = player.World.Screen.Window;
+            return [.. Faults(Shown(viewer.Seen, window), window.X)];
         }
     }
 
     static bool IsForPlayers(string name) => !name.Contains('/') && name != "worlds" && !Tools.Any(name.StartsWith);
 
-    static IEnumerable<string> Faults(List<Thing> shown)
+    static IEnumerable<string> Faults(List<Thing> shown, float width)
     {
         for (int i = 0; i < shown.Count; i++)
         {
-            if (shown[i] is not { Picture: Lettering text, Box: var box } || !IsWords(text) || IsHidden(i))
+            if (
+                shown[i] is not { Picture: Lettering text, Box: var box }
+                || !IsWords(text)
+                || IsHidden(i)
+                || box.Right < 0
+                || box.Left > width
+            )
                 continue;
             float size = text.LetterSize * box.Height / text.Size.Y;
             if (size is > StillGrowing and < LeastSize)
@@ -102,7 +113,7 @@ public static class Reader
             if (!text.Fits)
                 yield return $"has no room: \"{text.Text}\"";
             // What a list cuts off is read by scrolling.
-            if (!shown[i].IsClipped && (box.Left < -Slack || box.Right > Width + Slack))
+            if (!shown[i].IsClipped && (box.Left < -Slack || box.Right > width + Slack))
                 yield return $"leaves the window: \"{text.Text}\"";
             for (int below = i - 1; below >= 0; below--)
             {
@@ -118,7 +129,7 @@ public static class Reader
                 i,
                 i + 1,
                 thing =>
-                    (thing.IsSurface || thing.Box.Width >= Width)
+                    (thing.IsSurface || thing.Box.Width >= width - Slack)
                     && thing.Box.Contains(box.Center)
                     && thing.Box.Height > text.LetterSize
                     && thing.Box.Width > 0.6f * box.Width
@@ -130,7 +141,9 @@ public static class Reader
             )
                 yield return $"leaves what it stands on: \"{text.Text}\"";
 
-            bool Leaves(Thing card) => MathF.Max(card.Box.Left - box.Left, box.Right - card.Box.Right) > Slack;
+            bool Leaves(Thing card) =>
+                MathF.Max(card.Box.Left - box.Left, box.Right - card.Box.Right) > Slack
+                || Letters(shown[i]) is var letters && MathF.Max(card.Box.Bottom - letters.Bottom, letters.Top - card.Box.Top) > Slack;
         }
 
         bool IsHidden(int text) => Overlies(shown[text].Box.Center, text + 1, shown.Count);
@@ -156,7 +169,7 @@ public static class Reader
     }
 
     // All flat things from the lowest to the highest, in units of the canvas.
-    static List<Thing> Shown(DrawList seen)
+    static List<Thing> Shown(DrawList seen, Vector2 window)
     {
         var shown = new List<Thing>();
         foreach (ref readonly var pass in seen.Passes)
@@ -173,7 +186,7 @@ public static class Reader
                     foreach (var corner in corners)
                     {
                         var point = Vector4.Transform(new Vector4(corner.Point, 1), pass.ToWindow);
-                        var place = new Vector2((point.X / point.W + 1) / 2 * Width, (point.Y / point.W + 1) / 2 * Height);
+                        var place = (new Vector2(point.X, point.Y) / point.W + Vector2.One) / 2 * window;
                         (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
                     }
                     bool isOpaque = corners[0].Color >> 24 > 200;

@@ -26,8 +26,9 @@ static class StickersPage
             rules.Replace("\"StartDay\": 4", "\"StartDay\": 0").Replace("\"EndDay\": 0", "\"EndDay\": 6").Replace("60,", "1,")
         );
         hunt.MainMenuIconPressed();
-        device.World.Root.Find<GameEventInviteView>()!.Destroy();
         hunt.InviteAccepted();
+        device.World.Root.Find<GameEventInviteView>()!.Destroy();
+        device.World.Root.Find<StickerHuntView>()!.Destroy();
         hunt.GiveCardFlips(1000);
         while (hunt.UserData.StageIndex < stage)
             hunt.TryPieceReveal(Next(hunt) % hunt.UserData.LevelGrid.Width, Next(hunt) / hunt.UserData.LevelGrid.Width);

@@ -6,6 +6,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 
 namespace TessaSort.DevTools;
 
@@ -25,9 +26,11 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
 
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, LiveOpsSystem liveOps)
     {
-        new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(app.DebuggerOptions);
+        var calendar = new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime);
+        calendar.AddTo(app.DebuggerOptions);
+        calendar.AddTo(app, device.World.Root, liveOps);
         device.World.Root.Add(Simulator);
         AddSimulators(app.DebuggerOptions);
         LevelEditor.Connect();

@@ -28,7 +28,7 @@ public sealed class LevelContent
         PlayOnConfig = new(App.Level);
         LevelCompleteRemoteConfig = new(economy.EconomySystem);
         GameSettingsRemoteConfig = new(App.Level);
-        ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser);
+        ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser, economy.EconomySystem);
         MechanicsContent.AddTo(board.CellStateFactory);
         // It is the only one that sells something.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));

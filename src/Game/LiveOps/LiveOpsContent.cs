@@ -40,7 +40,7 @@ public sealed class LiveOpsContent
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         remote.FirebaseRemoteData.FirebaseRemoteValuesUpdated.Handler += GameEventsConfig.CheckDays;
         // The offers stand on the right.
-        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
+        offers.GameOffersConfig.CountEventsBeside = () => GameEventsConfig.GetRightHandEvents().Count;
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();

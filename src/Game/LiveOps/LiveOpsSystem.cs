@@ -27,11 +27,6 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
         level.EventsWithFailPenalty.Add(
             new(() => one.Icon, () => ServerTime.IsAvailable && IsEventActive(one.Type) ? one.Stake : "", one.Type)
         );
-        App.DebuggerOptions.CreateAction(
-            $"Run{one.Type}",
-            () => schedule.DebugForceRunEvent(one.Type, GameEventTheme.Default),
-            category: "Events"
-        );
     }
 
     /// <summary>The player can be invited to one more event. Whoever asks and is allowed to has done so: ask when it can be seen.</summary>
@@ -46,6 +41,9 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
         _nextInviteLevel.SetValue(App.Level + WinsBetweenInvites);
         return true;
     }
+
+    /// <summary>All that there are, whether they come today or not.</summary>
+    public IReadOnlyList<ILiveOpsEvent> Events => schedule.Events;
 
     /// <summary>It stands in the main menu today.</summary>
     public bool IsEventActive(GameEventType type) => GetAvailableEvents().Exists(entry => entry.GetEventType() == type);

@@ -35,8 +35,8 @@ public sealed class QuestsContent
 
     public IRewardManager Rewards => _level.Economy.RewardManager;
 
-    /// <summary>Nothing lies over the main menu, or is about to.</summary>
-    public bool CanOpenView => _level.App.MainMenu.Queue.CanOpenView;
+    /// <summary>Nothing has come over the main menu by itself. What the player has opened there, such as the drawer, may lead here.</summary>
+    public bool CanOpenView => _level.App.MainMenu.Queue.Shown is null;
 
     public void Connect(
         RemoteContent remote,

@@ -14,6 +14,7 @@ public sealed class DailyRewardTests : IDisposable
 
     readonly Player _player;
     Game _game = null!;
+    string? _schedule;
     string _document = Document(string.Join(',', Enumerable.Range(1, 7).Select(i => $$"""{"Type": 0, "Count": {{i}}}""")));
 
     public DailyRewardTests() =>
@@ -21,6 +22,8 @@ public sealed class DailyRewardTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "DailyRewardsRemoteConfig", _document);
+            if (_schedule is not null)
+                Documents.Give(device, "GameEventsConfig", _schedule);
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)
@@ -202,6 +205,20 @@ public sealed class DailyRewardTests : IDisposable
         _player.Wait(1);
         // The new day has brought a new one.
         Assert.Equal(1, _player.Find<DailyRewardButton>().News);
+    }
+
+    [Fact]
+    public void On_days_without_them_in_the_schedule_there_are_no_gifts()
+    {
+        _schedule = """{"GameEvents": [{"Type": "DailyReward", "IsWeeklyEvent": true, "StartDayOfWeek": 2, "EndDayOfWeek": 0}]}""";
+        _document = _document.Replace("\"ViewEnabled\"", "\"ForcePopupOnAppLaunch\": true, \"ViewEnabled\"");
+        foreach (bool isThere in new[] { false, true })
+        {
+            _player.Restart();
+            WaitForMenu();
+            Assert.Equal((isThere, isThere), (View is not null, _player.World.Root.Find<DailyRewardButton>() is not null));
+            _player.Time.Calendar += Day;
+        }
     }
 
     [Theory]

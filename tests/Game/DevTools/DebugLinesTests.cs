@@ -86,6 +86,23 @@ public sealed class DebugLinesTests
     }
 
     [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
+    public void A_developer_meets_any_event_whatever_day_it_is()
+    {
+        using var finger = new Finger(130, 0, 0, isQuiet: false);
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        var today = finger.Player.World.Clock.Calendar.Date;
+        var (events, options) = (finger.Game.LiveOps.LiveOpsSystem, finger.Game.App.DebuggerOptions);
+        foreach (var one in events.Events)
+        {
+            options.Run($"Run{one.Type}");
+            finger.Player.WaitUntil(() => events.IsEventActive(one.Type));
+            options.Run("CalendarResetOffset");
+            Assert.Equal(today, finger.Player.World.Clock.Calendar.Date);
+            finger.Player.Wait(1);
+        }
+    }
+
+    [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
     public void A_listed_developer_holds_the_upper_edge_and_types_a_level()
     {
         using var finger = new Finger(3, 0, 0);

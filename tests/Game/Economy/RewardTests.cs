@@ -200,6 +200,27 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(0, Coins);
     }
 
+    [Theory]
+    // Another device has given the coins of a step, and lets its chest wait; or it has given that, too.
+    [InlineData(5, 20)]
+    [InlineData(20, 0)]
+    public void What_another_device_lets_wait_is_still_owed(int given, int owed)
+    {
+        _player.Device.Preferences.SetText(
+            "WaitingRewards",
+            """{"Items": [{"Feature": "Pinata", "Items": [{"Amount": 20, "Type": "Coins"}], "Name": "1/2", "Waits": true}]}"""
+        );
+        _player.Device.Preferences.SetText(
+            "GivenRewards",
+            $$"""{"Items": [{"Name": "Pinata/1/2", "Rewards": [{"Amount": {{given}}, "Type": "Coins"}]}], "Elsewhere": ["Pinata/1/2"]}"""
+        );
+        foreach (var (_, variable) in DBManager.Shared)
+            variable.Load();
+        Rewards.Joined();
+        Rewards.PayBeforeLeaving();
+        Assert.Equal(owed, Coins);
+    }
+
     static RewardOptions Coin(int amount, Feature feature = Feature.DailyReward) => new(feature, new IAPReward(amount, RewardTypes.Coins));
 
     void WaitForMenu()

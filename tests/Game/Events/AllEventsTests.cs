@@ -265,8 +265,7 @@ public sealed partial class AllEventsTests
     static void FindStickers(StickerHuntSystem hunt)
     {
         while (
-            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run }
-            && !run.HasCompletedAllStages()
+            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run } && !run.HasCompletedAllStages
         )
         {
             int cell = cards.Grid.FindIndex(static type => type > 0);

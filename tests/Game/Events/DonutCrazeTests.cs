@@ -184,7 +184,11 @@ public sealed class DonutCrazeTests : IDisposable
         _player.Wait(1);
         foreach (var item in InTray())
             Tap(item);
-        Restart();
+        _player.TapUntil(() => InTray().Count == 5);
+        View!.Close();
+        // Nobody has to come back for the goodbye.
+        _player.Wait(1);
+        Assert.Equal(RewardTypes.Shuffle, Assert.Single(Donuts.OwedRewards).RewardType);
         _player.Tap("Collect");
         Assert.Equal((shuffles + 1, coins + 20), (_game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle), Balance));
         Assert.Equal(GameEventState.Inactive, Donuts.State);

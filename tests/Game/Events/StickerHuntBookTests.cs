@@ -15,7 +15,7 @@ public sealed class StickerHuntBookTests : IDisposable
         {
           "FeatureEnabled": true, "MinLevel": 5, "StartDay": 4, "EndDay": 0, "StartingTokensCount": 50, "Multipliers": [1, 2], "UsableStickersCount": 40,
           "IsRvMultiplierEnabled": true, "RvCardFlipsEnabled": true, "FlipRVCap": 2, "FlipTokenPerRV": 3,
-          "RvHintEnabled": true, "DeadMovesToShowHint": 2, "HintPerRV": 1, "HintRVCap": 1, "ShowInterstitial": true,
+          "RvHintEnabled": true, "DeadMovesToShowHint": 2, "HintPerRV": 1, "HintRVCap": 2, "ShowInterstitial": true,
           "StageRewards": [{"RewardsForStage": [{"Type": "Coin", "Amount": 20}]}],
           "StagesData": [
             {"Width": 3, "Height": 2, "AllowedStickers": [{"Size": 2, "MaxCountAllowed": 1}]},
@@ -176,7 +176,7 @@ public sealed class StickerHuntBookTests : IDisposable
     }
 
     [Fact]
-    public void Who_turns_cards_in_vain_sees_for_an_advertisement_where_something_is()
+    public void Who_turns_cards_in_vain_sees_where_something_is_the_second_time_for_an_advertisement()
     {
         while (Run.DeadMovesCount < 2)
         {
@@ -187,8 +187,14 @@ public sealed class StickerHuntBookTests : IDisposable
         AnalyticsEvents.LogItemCollected += (placement, name, amount) => heard += $"{placement}: {amount} {name}";
         _player.Wait(1);
         _player.Tap(_player.Find<StickerHuntHintRvBooster>());
-        _player.WaitUntil(() => Run.HintRVCount == 1);
+        _player.Tap(_player.Find<StickerHuntHintRvBooster>());
         _player.WaitUntil(() => Run.PieceDataList.Exists(static piece => piece.IsRevealed));
+        _player.Wait(5);
+        Assert.Equal((1, ""), (Run.HintRVCount, heard));
+        _player.Tap(Card(0));
+        _player.Wait(1);
+        _player.Tap(_player.Find<StickerHuntHintRvBooster>());
+        _player.WaitUntil(() => Run.HintRVCount == 2);
         _player.Wait(5);
         Assert.False(_player.World.Root.Find<StickerHuntHintRvBooster>()!.IsActive);
         Assert.Equal("sticker_hunt_rv_inter: 1 sticker_hunt_hint", heard);

@@ -71,6 +71,16 @@ public sealed class StickerHuntRulesTests
     }
 
     [Fact]
+    public void A_document_with_stages_of_its_own_says_how_many_stickers_there_are()
+    {
+        var rules = Json.Read<StickerHuntRemoteData>(
+            """{"UsableStickersCount": 3, "StagesData": [{"Width": 4, "Height": 4, "AllowedStickers": [{"Size": 4, "MaxCountAllowed": 2}]}]}"""
+        );
+        for (int seed = 0; seed < 9; seed++)
+            Assert.Equal([2, 3], Begin(rules, new(seed)).PieceDataList.Select(static piece => piece.Type).Order());
+    }
+
+    [Fact]
     public void A_hint_finishes_first_what_can_be_seen_in_part()
     {
         for (int seed = 0; seed < 20; seed++)

@@ -122,9 +122,7 @@ public sealed class StickerHuntTests : IDisposable
                 if (Hunt.State != GameEventState.Inactive)
                     Open();
             }
-            _player.TapUntil(() =>
-                Run.Owed.Keys.All(static name => !StickerHuntSystem.IsOfStage(name)) && _player.World.Root.Find<RewardStage>() is null
-            );
+            _player.TapUntil(() => Hunt.OwedStages.Count == 0 && _player.World.Root.Find<RewardStage>() is null);
             Restart();
             Assert.Equal((before + sum, stage + 1), (Balance, Run.StageIndex));
         }

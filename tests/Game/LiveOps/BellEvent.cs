@@ -22,27 +22,24 @@ sealed class BellEvent(LiveOpsSystem liveOps, EconomyContent economy)
     public override GameEventLook Look { get; } =
         new(MultiGoalsPearlTitle, MultiGoalsPearlDescription, new Portrait(PromptToys.Bell, Color.White), Color.Rgb(0x6C8CF8));
 
-    public override GameEventStanding Standing
-    {
-        get
-        {
-            int[] steps = [.. Rules.Rewards.Keys.Select(int.Parse).Order()];
-            int rings = UserData.Rings;
-            int next = steps.FirstOrDefault(step => step > rings);
-            return base.Standing with
-            {
-                Value = rings,
-                Most = next,
-                Next = next > 0 ? LiveOpsRewardData.GetRewardList(Rules.Rewards[$"{next}"])[0] : null,
-                Steps = steps.Length,
-                Reached = steps.Count(step => step <= rings),
-            };
-        }
-    }
-
     public override IReadOnlyList<IAPReward> Prizes => Sum(Rules.Rewards.Values);
 
     protected override Feature Feature => Feature.StickerHunt;
+
+    protected override GameEventStanding StandingOf(BellRecord run)
+    {
+        var rewards = Rules.Rewards;
+        int[] steps = [.. rewards.Keys.Select(int.Parse).Order()];
+        int next = steps.FirstOrDefault(step => step > run.Rings);
+        return base.StandingOf(run) with
+        {
+            Value = run.Rings,
+            Most = next,
+            Next = next > 0 ? LiveOpsRewardData.GetRewardList(rewards[$"{next}"])[0] : null,
+            Steps = steps.Length,
+            Reached = steps.Count(step => step <= run.Rings),
+        };
+    }
 
     protected override void Won() =>
         Change(run =>

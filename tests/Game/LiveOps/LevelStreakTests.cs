@@ -227,6 +227,19 @@ public sealed class LevelStreakTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData("100000", 107)]
+    [InlineData("-4", 8)]
+    public void No_way_to_a_chest_is_endless_or_leads_down(string count, int steps)
+    {
+        _rules = Rules.Replace("\"Count\": 3", $"\"Count\": {count}");
+        Kill();
+        Join();
+        Assert.Equal(steps, Run.Rules.CountUntil(99));
+        Win(steps);
+        Assert.Equal(3, Run.StreakCheckPointIndex);
+    }
+
     void Join()
     {
         Press("Climb!");

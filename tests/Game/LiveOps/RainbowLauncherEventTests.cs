@@ -124,6 +124,13 @@ public sealed class RainbowLauncherEventTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_asks_for_fewer_wins_than_the_one_before_is_none()
+    {
+        Begin("""[{"LevelsRequired": 3}, {"LevelsRequired": 3}, {"LevelsRequired": 5}, {"LevelsRequired": -1}]""");
+        Assert.Equal([3, 5], Event.StepsConfigs.Select(static step => step.LevelsRequired));
+    }
+
+    [Fact]
     public void Whoever_has_a_launcher_finds_it_in_every_level_that_comes()
     {
         var levels = LevelFolder.Open(Assets.PathOf("levels/Catalog_17.0.0"))!.All.ToList();

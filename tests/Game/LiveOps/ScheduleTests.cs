@@ -1,5 +1,7 @@
+using System.Globalization;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -78,9 +80,23 @@ public sealed class ScheduleTests : IDisposable
         // Who runs, or owes something, stays.
         _events[0].IsOwing = true;
         Assert.True(_game.LiveOps.LiveOpsSystem.IsEventActive(GameEventType.Race));
+        (_events[0].IsOwing, _events[0].IsActive) = (false, true);
         _schedule = "{}";
         Start();
         Assert.Single(_game.LiveOps.GameEventsConfig.GetRightHandEvents().Concat(_game.LiveOps.GameEventsConfig.GetLeftHandEvents()));
+    }
+
+    [Theory]
+    [InlineData(GameEventType.Pinata, "2026-10-05", GameEventTheme.Halloween)]
+    [InlineData(GameEventType.Pinata, "2026-11-02", GameEventTheme.Default)]
+    [InlineData(GameEventType.Streak, "2026-12-28", GameEventTheme.Christmas)]
+    [InlineData(GameEventType.Streak, "2026-11-23", GameEventTheme.Default)]
+    public void Some_events_come_dressed_up(GameEventType type, string day, GameEventTheme theme)
+    {
+        _player.Time.Calendar = DateTimeOffset.Parse($"{day}T10:00Z", CultureInfo.InvariantCulture);
+        _schedule = File.ReadAllText(Assets.PathOf("remote/GameEventsConfig.json"));
+        Start();
+        Assert.Equal(theme, _game.LiveOps.GameEventsConfig.GetEventThemeForTypeIfAvailable(type));
     }
 
     [Fact]
@@ -177,7 +193,7 @@ public sealed class ScheduleTests : IDisposable
 
         public int Wins { get; private set; }
 
-        public bool IsActive => false;
+        public bool IsActive { get; set; }
 
         public bool IsOwing { get; set; }
 

@@ -136,9 +136,12 @@ public sealed class WeekdayEventTests : IDisposable
         _player.World.Root.Run(_event.MainMenuStart(isLevelComplete: false));
         _event.MainMenuIconPressed();
         Answer("Let’s go!");
+        // It leads into the event, as the invitation that comes by itself does.
+        Answer("Take");
         news.Close();
         _player.Wait(2);
         Assert.Null(_player.World.Root.Find<GameEventInviteView>());
+        Assert.Null(_player.World.Root.Find<BellView>());
 
         _game.App.Level.SetValue(8);
         GoTo(new(2026, 12, 11));

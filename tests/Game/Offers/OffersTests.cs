@@ -75,7 +75,7 @@ public sealed class OffersTests : IDisposable
         SetDate(date);
         _game.App.Level.SetValue(level);
         _game.App.PremiumUser.SetValue(isPremium);
-        Config.GetLeftHandEvents = () => events;
+        Config.CountEventsBeside = () => events;
         Plan(
             Entry(Ladder, "Ladder", """ "MinLevel": 11, "MaxLevel": 30, "FreemiumUser": true """),
             Entry(OnePlusOne, "Twins", $""" "MinLevel": 10, {Everybody} """, FirstWeek),

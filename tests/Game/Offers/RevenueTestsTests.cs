@@ -60,5 +60,9 @@ public sealed class RevenueTestsTests : IDisposable
         test.MetaCompleted();
         bool[] films = [test.SlotRVEnabled, test.PlayOnRVEnabled, test.BoosterRefillRVEnabled];
         Assert.Equal(expected, string.Concat(films.Select(isOn => isOn ? '1' : '0')));
+        // Where there are none, coins have to do.
+        _game.Level.BoosterSystem.HammerBooster.NewGameStarted();
+        Assert.Equal(films[0], _game.Level.ExtraSlotConfig.IsRVAvailable);
+        Assert.Equal(films[2], _game.Level.BoosterSystem.HammerBooster.RemainingRVCount != 0);
     }
 }

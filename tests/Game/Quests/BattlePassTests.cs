@@ -248,6 +248,30 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
+    public void A_new_season_runs_past_the_player_until_he_touches_it_and_one_that_has_nothing_left_makes_room()
+    {
+        Begin();
+        Give(RewardTypes.GoldPass);
+        Win(9);
+        Open();
+        _player.Wait(0.8f);
+        var list = Root.Find<BattlePassView>()!.Find<ScrollList>()!;
+        _player.Device.Pointer.Press(list.Middle);
+        _player.Frame();
+        float place = list.Place;
+        _player.Wait(0.5f);
+        Assert.Equal((place, 0), (list.Place, Season.LastSeenCheckPointIndex));
+        Assert.True(place > 0);
+        _player.Device.Pointer.Release(list.Middle);
+        _player.WaitUntil(() => Season is { LastSeenCheckPointIndex: 3, LastSeenBonusBankReward: 600 });
+        int before = Balance;
+        Tap<BattlePassView>("Collect all");
+        Assert.Equal((before + 7007, 0), (Balance, Pass.Standing.Waiting));
+        _player.Wait(5);
+        Assert.DoesNotContain(Root.Find<BattlePassView>()!.FindAll<Button>(), static button => button is { IsActive: true, Text: "Play" });
+    }
+
+    [Fact]
     public void Cards_take_the_place_of_other_gifts_as_soon_as_there_are_some()
     {
         Begin();

@@ -116,6 +116,16 @@ public sealed class WeeklyQuestViewTests : IDisposable
         Assert.All(_player.World.Root.FindAll<WeeklyQuestMissionCard>(), card => Assert.True(card.IsClaimable));
     }
 
+    [Fact]
+    public void It_opens_over_what_the_player_has_opened_himself()
+    {
+        WaitForMenu();
+        // As the drawer does, where its card may lie.
+        UIView.Open(() => new ComingSoonView(LocalizationKeywords.MainMenuMore));
+        _player.Find<WeeklyQuestButton>().Press();
+        Assert.NotNull(_player.World.Root.Find<WeeklyQuestView>());
+    }
+
     WeeklyQuestMissionSaveData Of(WeeklyQuestMissionType type) => Quest.SaveData.Find(type)!;
 
     void WaitForMenu()

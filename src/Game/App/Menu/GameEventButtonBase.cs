@@ -58,7 +58,7 @@ public abstract class GameEventButtonBase(string buttonName) : MainMenuButton, I
     {
         if (ExpiryTime == 0)
             return;
-        if (State == MainMenuButtonState.Running && TimeLeft < SoonTime)
+        if (State == MainMenuButtonState.Running && TimeLeft is > 0 and < SoonTime)
             State = MainMenuButtonState.EndingSoon;
         Words = TimeLeft > 0 ? CustomUtilities.TimeFromSecondsDoubleLetter(TimeLeft) : LocalizeString.Get(GenericEventFinished);
     }

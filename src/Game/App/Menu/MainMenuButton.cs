@@ -184,6 +184,9 @@ public class MainMenuButton : Button
         set;
     }
 
+    /// <summary>He has something there that he can use now.</summary>
+    public bool IsReady { get; set; }
+
     public MainMenuButtonKind Kind { get; init; }
 
     /// <summary>It leaves its place to others as long as it owes nothing.</summary>

@@ -460,7 +460,7 @@ public enum LocalizationKeywords
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
     MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,
-    OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
+    OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps, MainMenuResult,
     LeaderboardLocked = 6950, LeaderboardRevealed, LeaderboardQuarter1, LeaderboardQuarter2, LeaderboardQuarter3, LeaderboardQuarter4,
     LeagueMovedDown = 6970, LeagueHighestPrize,
     GenericFirstPlace = 6980, GenericSecondPlace, GenericThirdPlace,

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
@@ -18,15 +19,23 @@ public static class Records
     public static T Read<T>(string text, string name)
         where T : new()
     {
-        if (Json.TryRead<T>(text, out var record))
-            return record;
-        string aside = $"{name}.unreadable";
-        if (!string.IsNullOrWhiteSpace(text) && DBManager.GetString(null, aside) != text)
+        if (string.IsNullOrWhiteSpace(text))
+            return new();
+        try
         {
-            DBManager.SetString(null, aside, text);
-            Log.Error("Records", $"{name} begins anew; its text was set aside as {aside}.");
+            return Json.Read<T>(text);
         }
-        return new();
+        catch (JsonException exception)
+        {
+            string aside = $"{name}.unreadable";
+            // Once: many ask for it in each frame.
+            if (DBManager.GetString(null, aside) != text)
+            {
+                DBManager.SetString(null, aside, text);
+                Log.Error("Records", $"{name} begins anew; its text was set aside as {aside}. {exception.Message}");
+            }
+            return new();
+        }
     }
 
     public static void Write<T>(this DBString variable, T record) => variable.SetValue(Json.Write(record));

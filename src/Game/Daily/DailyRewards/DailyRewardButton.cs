@@ -26,8 +26,8 @@ sealed class DailyRewardButton : GameEventButtonBase
 
     DailyRewardData Data => _content.Data;
 
-    /// <returns>Null when there are no gifts at all.</returns>
-    public static DailyRewardButton? Create(DailyRewardsContent content) => content.Data.Config.ViewEnabled ? new(content) : null;
+    /// <returns>Null on days without gifts.</returns>
+    public static DailyRewardButton? Create(DailyRewardsContent content) => content.IsThere ? new(content) : null;
 
     protected override void Started()
     {

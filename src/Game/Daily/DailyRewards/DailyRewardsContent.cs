@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.LiveOps;
 using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
@@ -14,6 +15,7 @@ public sealed class DailyRewardsContent
     const int SecondsOfDay = 24 * 60 * 60;
 
     readonly EconomyContent _economy;
+    GameEventsConfig? _schedule;
 
     public DailyRewardsContent(Device device, EconomyContent economy, NotificationPermission notifications)
     {
@@ -39,6 +41,11 @@ public sealed class DailyRewardsContent
 
     public FSPDailyRewardSystem FSPDailyRewardSystem { get; }
 
+    /// <summary>The schedule has the gifts today, and lets who is not far enough see them with a padlock.</summary>
+    public bool IsThere => Data.Config.ViewEnabled && _schedule?.Has(GameEventType.DailyReward, Data.CanShowAsLocked) != false;
+
+    bool IsOpen => IsThere && !Data.CanShowAsLocked;
+
     bool CanShowByItself
     {
         get
@@ -48,16 +55,13 @@ public sealed class DailyRewardsContent
                 config.ForcePopupOnAppLaunch || !App.PremiumUser && _economy.Coin.Balance < config.MinimumCoinThresholdForAutoPopup;
             // The clock may have been ahead.
             bool isNewDay = ServerTime.NowEpoch >= DailyRewardNextDayTime || DailyRewardNextDayTime - ServerTime.NowEpoch > SecondsOfDay;
-            return config.ViewEnabled
-                && isMeant
-                && isNewDay
-                && !Data.CanShowAsLocked
-                && (Data.HasCoinReward || Data.AvailableRvRewardsCount > 0);
+            return IsOpen && isMeant && isNewDay && (Data.HasCoinReward || Data.AvailableRvRewardsCount > 0);
         }
     }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsSystem reports)
+    public void Connect(RemoteContent remote, OffersContent offers, GameEventsConfig schedule, AnalyticsSystem reports)
     {
+        _schedule = schedule;
         FSPDailyRewardSystem.LogFSPShownFirebase += reports.LogFSPEvent;
         FSPDailyRewardSystem.LogFSPPurchasedFirebase += reports.LogFSPEvent;
         FSPDailyRewardSystem.Offers = () =>
@@ -66,11 +70,7 @@ public sealed class DailyRewardsContent
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
         remote.LocalNotification.Add(
-            new(
-                3,
-                "daily_reward",
-                () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? Data.FreeReward.GetRemainingTime() : MobileNotification.NEVER
-            )
+            new(3, "daily_reward", () => IsOpen ? Data.FreeReward.GetRemainingTime() : MobileNotification.NEVER)
             {
                 Lines = static () =>
                     [
@@ -81,10 +81,7 @@ public sealed class DailyRewardsContent
                 Opened = static () => true,
             }
         );
-        remote.DeeplinkOfferSystem.Add(
-            "dailyreward",
-            () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? DailyRewardsView.Create(this) : null
-        );
+        remote.DeeplinkOfferSystem.Add("dailyreward", () => IsOpen ? DailyRewardsView.Create(this) : null);
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
         App.MainMenu.Add(MainMenuPlace.DailyReward, _ => App.MainMenu.Show(ShowDailyRewardPopup));
     }

@@ -47,6 +47,9 @@ public sealed class EconomySystem
     /// <summary>The player's group in a test of what players are worth, which decides who gets other prices.</summary>
     public Func<EconomyType> UserEconomyType { get; set; } = static () => EconomyType.All;
 
+    /// <summary>By the same test. Who is in none may see films everywhere.</summary>
+    public Func<FilmPlaces> FilmPlaces { get; set; } = static () => new(Slots: true, PlayOn: true, BoosterRefills: true);
+
     public EconomyInfo CurrentEconomy => EconomyConfig.CurrentEconomy;
 
     public BoosterEconomyInfo Hammer => CurrentEconomy.Hammer;

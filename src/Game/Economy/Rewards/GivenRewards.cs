@@ -35,6 +35,8 @@ public sealed class GivenRewards
 
     public bool Has(string name) => Items.Exists(gift => gift.Name == name);
 
+    public IReadOnlyList<RewardData> RewardsOf(string name) => Items.Find(gift => gift.Name == name)?.Rewards ?? [];
+
     public void Add(string name, IEnumerable<RewardData> rewards)
     {
         var gift = Items.Find(gift => gift.Name == name) ?? new() { Name = name };

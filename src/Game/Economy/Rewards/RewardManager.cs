@@ -128,7 +128,15 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
         var given = _givenJson.Read<GivenRewards>();
         if (given.Elsewhere.Count > 0)
         {
-            Change(journal => journal.Items.RemoveAll(entry => entry.Name.Length > 0 && given.Elsewhere.Contains(NameOf(entry))));
+            Change(journal =>
+                journal.Items.RemoveAll(entry =>
+                {
+                    if (entry.Name.Length == 0 || !given.Elsewhere.Contains(NameOf(entry)))
+                        return false;
+                    // What waits for all devices is what that one could not give yet, such as a closed pack.
+                    return !entry.Waits || entry.Items.TrueForAll(given.RewardsOf(NameOf(entry)).Contains);
+                })
+            );
             foreach (var reward in given.Twice.Select(RewardOf).OfType<IAPReward>())
                 handler.TakeBack(reward);
             (given.Elsewhere, given.Twice) = ([], []);

@@ -108,7 +108,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
                     Most = MaxLevelsToComplete,
                 },
                 Complete => standing with { Value = MaxLevelsToComplete, Most = MaxLevelsToComplete, Collected = MaxLevelsToComplete },
-                Fail or EventOver => standing with { Words = LocalizeString.Get(TreasureQuestEventViewTxt3) },
+                Fail or EventOver => standing with { IsOver = true },
                 Cooldown => standing with { ExpiryTime = run.StateEndTime },
                 _ => standing with { IsNew = true, ExpiryTime = Today },
             };

@@ -1,16 +1,17 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using TessaSort.LiveOps;
+using TessaSort.Economy;
 
 namespace TessaSort.Events;
 
 /// <summary>The event's document: when it comes, how many donuts a win brings, and the boxes to fill.</summary>
-public sealed class DonutCrazeRemoteData : GameEventRemoteData, IJsonOnDeserialized
+public sealed class DonutCrazeRemoteData : TokenEventRules, IJsonOnDeserialized
 {
     public List<DonutCrazeRemoteStageData> RemoteStageData = [];
 
-    /// <inheritdoc cref="CollectionsStoreItemReward"/>
-    public List<CollectionsStoreItemReward> CollectionRewards = [];
+    public override int StagesCount => RemoteStageData.Count;
+
+    public override List<LiveOpsRewardItem>? RewardsOf(int stage) => RemoteStageData.ElementAtOrDefault(stage)?.Rewards;
 
     // The last good one stays in force.
     void IJsonOnDeserialized.OnDeserialized()

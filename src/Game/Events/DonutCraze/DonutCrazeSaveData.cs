@@ -1,12 +1,10 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>
 /// The player's run through the donut craze, and its rules. Each stage hides a row of donuts, no two of them alike. He lays one after the other;
 /// a full row is judged, what is right stays, and he tries again with the rest. Donuts go by their numbers in <see cref="DonutColorConfig"/>.
 /// </summary>
-public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
+public sealed class DonutCrazeSaveData : TokenEventRecord<DonutCrazeRemoteData>
 {
     /// <summary>No donut.</summary>
     public const int None = -1;
@@ -34,16 +32,13 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
     /// <summary>Donuts that were left and have become a booster.</summary>
     public int ConvertedDonuts;
 
-    /// <summary>The event is over, and he has been offered to lay what he has left.</summary>
-    public bool HasHadFinalChance;
-
     /// <summary>The places of the row.</summary>
     public List<DonutCrazeBoardData> BoardsData = [];
 
     /// <summary>All rows of the stage, the oldest first; he lays the last one.</summary>
     public List<int[]> Patterns = [];
 
-    public bool HasCompletedAllStages => CurrentLevel > Rules.RemoteStageData.Count;
+    public override bool HasCompletedAllStages => CurrentLevel > Rules.RemoteStageData.Count;
 
     public int[] CurrentPattern => Patterns[^1];
 
@@ -54,11 +49,18 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
     public int DonutsOnRow =>
         Patterns.Count == 0 ? 0 : CurrentPattern.Count(static type => type != None) - BoardsData.Count + DonutsToSpawn;
 
-    /// <summary>Those that he has, and those that he may take back.</summary>
-    public int DonutsLeft => DonutsCount + DonutsOnRow;
+    public override int TokensLeft => DonutsCount + DonutsOnRow;
 
     /// <summary>He can fill the row.</summary>
-    public bool HasEnoughDonutsForStage => !HasCompletedAllStages && DonutsLeft >= DonutsToSpawn;
+    public bool HasEnoughDonutsForStage => !HasCompletedAllStages && TokensLeft >= DonutsToSpawn;
+
+    public override bool CanGoOn => HasEnoughDonutsForStage;
+
+    internal override ref int Tokens => ref DonutsCount;
+
+    internal override ref int TokensCollected => ref CollectedDonuts;
+
+    internal override ref int TokensConverted => ref ConvertedDonuts;
 
     /// <summary>Deals the stage at which he is.</summary>
     public void NewStageStarted(Random random, bool isTutorial)
@@ -112,8 +114,7 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
         return true;
     }
 
-    /// <summary>He takes back all that may come back.</summary>
-    public void ReturnAllPieces()
+    public override void TakeTokensBack()
     {
         foreach (int type in Patterns.LastOrDefault()?.ToArray() ?? [])
             PieceReturned(type);
@@ -128,7 +129,7 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
         bool isRepeated = Patterns.SkipLast(1).Any(earlier => earlier.SequenceEqual(CurrentPattern));
         if (isRepeated && isRight.Contains(false))
         {
-            ReturnAllPieces();
+            TakeTokensBack();
             return DonutCrazeVerdict.Repeated;
         }
         for (int i = 0; i < isRight.Length; i++)

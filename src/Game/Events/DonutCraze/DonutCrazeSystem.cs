@@ -14,51 +14,28 @@ namespace TessaSort.Events;
 /// has the rules. What a row has come to is kept in the frame in which its last donut is laid; screens only show it.
 /// </summary>
 public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
-    : AGameEventSystem<DonutCrazeRemoteData, DonutCrazeSaveData>(
+    : TokenEventSystem<DonutCrazeRemoteData, DonutCrazeSaveData>(
         events,
-        level.Economy,
+        level,
         new DonutCrazeRemoteConfig(),
-        new("DonutCrazeUserState", DBCollection.LiveoOps) { Join = Join.Run }
+        new("DonutCrazeUserState", DBCollection.LiveoOps) { Join = Join.Run },
+        new(RewardTypes.Donuts, DonutsCollectibleText, "donut_craze")
+        {
+            Missing = DonutCrazeRvViewOutOfDonutsSubtitleText,
+            Source = DonutCrazeViewTutorialStep4Text,
+            Finished = DonutCrazeFinalRewardViewSubtitleText,
+            Film = static _ => DonutCrazeInfoViewRVMultiplierText,
+            FilmPlacement = "donut_craze_donuts_multiplier",
+            Piece = static i => DonutColorConfig.GetColorFromType(i + 2).Sprite,
+        }
     )
 {
     const string Category = "DonutCraze";
-
-    // What the event owes for donuts that were left. All else it owes for boxes.
-    const string Leftover = "donut_craze_chest";
-
-    int _gain;
 
     public override GameEventType Type => GameEventType.DonutCraze;
 
     public override GameEventLook Look { get; } =
         new(donutcraze, DonutCrazeInviteViewDescriptionText, RewardTypes.Donuts.Icon, Color.Rgb(0xFFB0CF));
-
-    /// <summary>Its ring fills with donuts, until there are enough for a row.</summary>
-    public override GameEventStanding Standing
-    {
-        get
-        {
-            if (!IsActive)
-                return base.Standing;
-            var run = UserData;
-            return base.Standing with
-            {
-                Collected = run.CollectedDonuts,
-                Value = run.HasCompletedAllStages ? 0 : run.DonutsLeft,
-                Most = run.HasCompletedAllStages ? 0 : run.DonutsToSpawn,
-                Next = run.HasCompletedAllStages ? null : RewardsOf(run.CurrentLevel).FirstOrDefault(),
-                Waiting = run.HasEnoughDonutsForStage ? run.DonutsCount : 0,
-                Reached = run.CurrentLevel - 1,
-                Steps = run.Rules.RemoteStageData.Count,
-            };
-        }
-    }
-
-    public override IReadOnlyList<IAPReward> Prizes =>
-        Sum(Enumerable.Range(1, Rules.RemoteStageData.Count).Reverse().Select(stage => RewardOf(Rules, stage)));
-
-    // Who has donuts left when it is over may still lay them, or gets something for them.
-    public override bool IsOwing => base.IsOwing || HasStateTimeExpired && UserData is { DonutsLeft: > 0, CollectedDonuts: > 0 };
 
     /// <summary>The player has seen how it is played.</summary>
     public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState) { Join = Join.Record };
@@ -69,21 +46,15 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     /// <summary>Developers see which donut belongs where, as far as that is decided.</summary>
     public Bool ShowSolution { get; } = new();
 
-    public bool HasCompletedAllStages => UserData.HasCompletedAllStages;
-
     /// <summary>A won level counts more than at first.</summary>
-    public bool IsRVMultiplierActive => Math.Max(UserData.MultiplierIndex, UserData.PreviousMultiplier) > 0;
-
-    /// <summary>Boxes that he has filled and not been paid for.</summary>
-    public IReadOnlyList<string> OwedStages => [.. UserData.Owed.Keys.Where(static name => name != Leftover)];
+    public bool IsRVMultiplierActive => UserData.HighestMultiplier > 0;
 
     protected override Feature Feature => Feature.DonutCraze;
 
     static Random Random => Statics.Device.World.Random;
 
     /// <summary>What a box of the player's run brings; the first one is 1.</summary>
-    public IReadOnlyList<IAPReward> RewardsOf(int stage) =>
-        level.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)), Feature);
+    public IReadOnlyList<IAPReward> RewardsOf(int stage) => GetRewards(UserData, stage - 1);
 
     /// <summary>The player lays a donut. If it fills the row, that is judged at once, and what it has won is his.</summary>
     /// <returns>Its place, or -1 when it stays where it is.</returns>
@@ -123,13 +94,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         return isReturned;
     }
 
-    public void GiveDonuts(int amount) =>
-        Change(run =>
-        {
-            run.DonutsCount += amount;
-            run.CollectedDonuts += amount;
-            run.Progress += amount;
-        });
+    public void GiveDonuts(int amount) => GiveTokens(amount);
 
     public override void GiveMultiplier()
     {
@@ -137,51 +102,25 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.DonutCrazeMultiplier, 1);
     }
 
-    /// <summary>Donuts that were left have become a booster, which he takes now.</summary>
-    /// <returns>What shows it, or nothing when there is nothing to take.</returns>
-    public UIView? ConvertDonutsIntoFinalReward()
-    {
-        // Who has finished it needs no way in any more.
-        level.App.MainMenu.Refill();
-        if (!UserData.Owed.ContainsKey(Leftover))
-            return null;
-        _ = Take(new RewardOptions(Feature), Leftover);
-        return new GameEventFinalRewardConversionView(
-            UserData.ConvertedDonuts,
-            RewardTypes.Donuts.Icon,
-            DonutsCollectibleText,
-            DonutCrazeFinalRewardViewSubtitleText
-        );
-    }
-
-    /// <summary>The way into the next level, where there are more donuts.</summary>
-    public void PlayGameLevel() => level.App.MainMenu.View?.PlayLevel();
-
-    public override MainMenuButton? MakeButton(bool isLocked) =>
-        State == GameEventState.Active && HasCompletedAllStages && !IsOwing ? null : base.MakeButton(isLocked);
-
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
     {
-        Connect(remote);
-        remote.DeeplinkOfferSystem.Add("donutcraze", () => State == GameEventState.Active ? MakeMainView() : null);
+        var wins = Content.UserStats.LifetimeDonutCrazeWins;
+        Connect(remote, "donutcraze", achievements, AchievementKey.SweetToothI, wins);
         DonutCrazeNotifications.Add(remote.LocalNotification, this);
-        level.Economy.RewardHandler.Add(
-            RewardTypes.Donuts,
-            GiveDonuts,
-            () => UserData.DonutsCount,
-            () => State == GameEventState.Active && !HasCompletedAllStages
-        );
-        level.Gains.Add(_ => GetGain());
-        var wins = level.UserStats.LifetimeDonutCrazeWins;
-        level.UserStats.Figures.Add(
+        Content.UserStats.Figures.Add(
             new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, nameof(PlayerCounts.LifetimeDonutCrazeWins))
         );
-        achievements.LifetimeCounts[AchievementKey.SweetToothI] = wins.GetValue;
         analytics.Tracker.Blocks.Add(GetAnalyticsData);
-        AddMission(WeeklyQuestMissionSubType.CollectDonuts, WeeklyQuestCollectDonuts);
-        AddMission(WeeklyQuestMissionSubType.CompleteOrders, WeeklyQuestCompleteDonutOrders);
-        AddMission(WeeklyQuestMissionSubType.DonutCrazeMultiplier, WeeklyQuestDonutCrazeMultiplier);
-        var options = level.App.DebuggerOptions;
+        AddMission(quests, WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, WeeklyQuestCollectDonuts);
+        AddMission(quests, WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CompleteOrders, WeeklyQuestCompleteDonutOrders);
+        AddMission(
+            quests,
+            WeeklyQuestMissionType.DonutCraze,
+            WeeklyQuestMissionSubType.DonutCrazeMultiplier,
+            WeeklyQuestDonutCrazeMultiplier,
+            static rules => rules.IsRvMultiplierEnabled || rules.IsMultiplierOnStageCompletionEnabled
+        );
+        var options = Content.App.DebuggerOptions;
         options.CreateAction("DonutCrazeAddDonuts", () => GiveDonuts(10), isCheating: true, Category);
         options.CreateAction(
             "DonutCrazeRestartStage",
@@ -197,73 +136,41 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),
             category: Category
         );
-
-        void AddMission(WeeklyQuestMissionSubType what, LocalizationKeywords text) =>
-            quests.Add(
-                WeeklyQuestMissionType.DonutCraze,
-                what,
-                new(text, static () => RewardTypes.Donuts.Icon)
-                {
-                    UnlockLevel = () => UnlockLevel,
-                    IsAvailable = () =>
-                        RemoteConfig.Data is { FeatureEnabled: true } rules
-                        && (
-                            what != WeeklyQuestMissionSubType.DonutCrazeMultiplier
-                            || rules.IsRvMultiplierEnabled
-                            || rules.IsMultiplierOnStageCompletionEnabled
-                        ),
-                }
-            );
     }
 
     protected override void Began(DonutCrazeSaveData run) => run.NewStageStarted(Random, isTutorial: !DonutCrazeTutorialSeen);
 
-    protected override void Won()
+    /// <summary>Its ring fills with donuts, until there are enough for a row.</summary>
+    protected override GameEventStanding StandingOf(DonutCrazeSaveData run)
     {
-        if (HasCompletedAllStages)
-            return;
-        _gain += MultiplierValue;
-        Collect(MultiplierValue);
+        var standing = base.StandingOf(run);
+        if (StateOf(run) is not (GameEventState.Active or GameEventState.RewardPending))
+            return standing;
+        bool isFinished = run.HasCompletedAllStages;
+        return standing with
+        {
+            Collected = run.CollectedDonuts,
+            Value = isFinished ? 0 : run.TokensLeft,
+            Most = isFinished ? 0 : run.DonutsToSpawn,
+            Next = isFinished ? null : GetRewards(run, run.CurrentLevel - 1).FirstOrDefault(),
+            Waiting = run.HasEnoughDonutsForStage ? run.DonutsCount : 0,
+            Reached = run.CurrentLevel - 1,
+            Steps = run.Rules.RemoteStageData.Count,
+        };
     }
 
     protected override UIView MakeMainView() => new DonutCrazeView(this);
 
-    protected override UIView? MakeEndView()
+    protected override void Collect(int count)
     {
-        if (UserData is { HasHadFinalChance: false, HasEnoughDonutsForStage: true, CollectedDonuts: > 0 })
-        {
-            Change(static run => run.HasHadFinalChance = true);
-            return MakeMainView();
-        }
-        Change(Settle);
-        return base.MakeEndView();
-    }
-
-    protected override void Settle(DonutCrazeSaveData run)
-    {
-        if (run.DonutsLeft > 0 && (run.CollectedDonuts > 0 || run.Owed.Count > 0))
-            Convert(run);
-    }
-
-    void Collect(int amount)
-    {
-        GiveDonuts(amount);
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, amount);
-    }
-
-    // The player gets something for what he can use no more.
-    static void Convert(DonutCrazeSaveData run)
-    {
-        run.ReturnAllPieces();
-        var reward = GameEventFinalRewardConversionView.RewardFor(run.DonutsCount);
-        Owe(run, Leftover, new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(reward)] });
-        (run.ConvertedDonuts, run.DonutsCount) = (run.DonutsCount, 0);
+        base.Collect(count);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, count);
     }
 
     // The next box, and what the event owes for this one, are kept together.
     void StageCompleted(DonutCrazeSaveData run)
     {
-        Owe(run, $"donut_craze_reward_{run.CurrentLevel}", RewardOf(run.Rules, run.CurrentLevel));
+        Owe(run, $"donut_craze_reward_{run.CurrentLevel}", RewardOf(run.Rules, run.CurrentLevel - 1));
         run.CurrentLevel++;
         if (run.HasCompletedAllStages)
             Convert(run);
@@ -280,30 +187,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         if (run.Rules.IsMultiplierOnStageCompletionEnabled && solved >= 2)
             GiveMultiplier();
         if (run.HasCompletedAllStages)
-            level.UserStats.IncrementLifetimeDonutCrazeWins();
-    }
-
-    LiveOpsReward RewardOf(DonutCrazeRemoteData rules, int stage)
-    {
-        var withCards = rules.CollectionRewards.Find(other => other.Index == stage - 1);
-        var rewards =
-            withCards is not null && level.Economy.RewardManager.CanGiveCardPacks(Feature)
-                ? withCards.Rewards
-                : rules.RemoteStageData.ElementAtOrDefault(stage - 1)?.Rewards;
-        var reward = new LiveOpsReward { RewardsList = rewards ?? [] };
-        if (reward.RewardsList.Count == 0)
-            reward.SetFallbackValue();
-        return reward;
-    }
-
-    LevelGain? GetGain()
-    {
-        int gain = _gain;
-        _gain = 0;
-        bool isTwice = UserData.Rules.IsLevelCompleteMultiplierEnabled;
-        return gain > 0
-            ? new(RewardTypes.Donuts.Icon, gain) { More = isTwice ? gain : 0, Again = isTwice ? () => Collect(gain) : null }
-            : null;
+            Content.UserStats.IncrementLifetimeDonutCrazeWins();
     }
 
     DonutCrazeValues GetAnalyticsData()

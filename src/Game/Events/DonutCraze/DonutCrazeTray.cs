@@ -1,4 +1,5 @@
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Events;
 
@@ -26,7 +27,6 @@ public sealed class DonutCrazeTray : Card
     public static float HeightFor(int total) => total > MostInRow ? 462 : SizeFor(total) + 120;
 
     /// <summary>Lays out the donuts for another row, and lets them slide in.</summary>
-    /// <param name="types">-1 leaves room for one that lies on the row.</param>
     /// <param name="total">Places in the row of this stage.</param>
     public void SpawnTrayItems(IReadOnlyList<int> types, int total, IDonutCrazeView listener)
     {
@@ -40,15 +40,12 @@ public sealed class DonutCrazeTray : Card
         int inRow = types.Count > MostInRow ? (types.Count + 1) / 2 : types.Count;
         foreach (var line in types.Chunk(Math.Max(1, inRow)))
         {
-            var row = _rows.Add(new Row { Spacing = inRow > 4 ? 14 : 44 });
+            var row = AddRow();
             foreach (int type in line)
             {
                 var place = row.Add(new Widget { Size = new(ItemSize) });
-                var item =
-                    type == DonutCrazeSaveData.None
-                        ? null
-                        : place.Add(new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(type), ItemSize, listener));
-                item?.AnimateIn(_places.Count);
+                var item = place.Add(new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(type), ItemSize, listener));
+                item.AnimateIn(_places.Count);
                 _places.Add(place);
                 _items.Add(item);
             }
@@ -62,13 +59,30 @@ public sealed class DonutCrazeTray : Card
     public void PiecePlaced(DonutCrazeTrayItem item) => _items[_items.IndexOf(item)] = null;
 
     /// <summary>One comes back.</summary>
-    /// <returns>Where it lies from now on: on the first free place.</returns>
+    /// <returns>Where it lies from now on: on the first free place. One that lay on the row when the player came makes room for itself.</returns>
     public Widget PieceReturned(DonutCrazeTrayItem item)
     {
         int free = _items.IndexOf(null);
+        if (free < 0)
+        {
+            free = _items.Count;
+            _items.Add(null);
+            _places.Add(AddPlace());
+        }
         _items[free] = item;
         return _places[free];
     }
+
+    Widget AddPlace()
+    {
+        var row = _rows.Children.OfType<Row>().FirstOrDefault(static row => row.Children.Count < MostInRow) ?? AddRow();
+        var place = row.Add(new Widget());
+        place.Count(0, ItemSize, 0.2f, size => place.Size = new(size)).OnKill(() => place.Size = new(ItemSize));
+        return place;
+    }
+
+    // Five large ones lie close together.
+    Row AddRow() => _rows.Add(new Row { Spacing = MostInRow * (ItemSize + 44) > DonutCrazeBoard.Width ? 14 : 44 });
 
     static float SizeFor(int total) => total > MostInRow ? 178 : MathF.Min(DonutCrazeBoard.SizeFor(total), 204);
 }

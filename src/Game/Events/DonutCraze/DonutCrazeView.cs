@@ -136,7 +136,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         {
             item.Refuse();
             if (_system.UserData.DonutsCount < 1 && !_system.HasStateTimeExpired)
-                Open(() => new DonutCrazeRvView(_system, Close));
+                Open(() => _system.MakeMissingView(Close));
             return;
         }
         var slot = _shelves.Current.BoardItemsList[place];
@@ -212,12 +212,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             _shelves.Add(run, pattern, _tray.ItemSize, this, isResuming: !isNew);
     }
 
-    // Those that he has laid may come back.
-    static int[] FreeTypes(DonutCrazeSaveData run) =>
-        [
-            .. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern),
-            .. Enumerable.Repeat(DonutCrazeSaveData.None, run.DonutsOnRow),
-        ];
+    static int[] FreeTypes(DonutCrazeSaveData run) => [.. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern)];
 
     // Everything is decided. It only has to be seen.
     IEnumerator<Wait> Judge(DonutCrazeVerdict verdict)
@@ -314,7 +309,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             yield break;
         // What is left has become a booster.
         yield return Wait.Seconds(isShown ? 1.6f : 0.4f);
-        if (IsOpen && Open(_system.ConvertDonutsIntoFinalReward) is { } gift)
+        if (IsOpen && Open(_system.TakeLeftover) is { } gift)
             yield return Wait.For(_head.Title.GiveWay(Wait.Until(() => !gift.IsThere())));
     }
 

@@ -55,7 +55,7 @@ public sealed class StickerHuntCardFlipsRvBooster : StickerHuntRvBooster
 
     bool IsOffered =>
         _system.UserData is { Rules: { RvCardFlipsEnabled: true, FlipRVCap: var most }, FlipRVExpirationTime: > 0 } run
-        && !run.HasCompletedAllStages()
+        && !run.HasCompletedAllStages
         && (most < 0 || run.FlipRVWatchedCount < most);
 
     /// <inheritdoc cref="StickerHuntHintRvBooster.UpdateUI"/>

@@ -12,9 +12,11 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
 
-/// <summary>A film shows where stickers are, to a player who has turned too many cards in vain.</summary>
+/// <summary>A film shows where stickers are, to a player who has turned too many cards in vain. The first time is a present.</summary>
 public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
 {
+    const string Placement = "sticker_hunt_card_hint";
+
     static readonly Picture MagicWand = new Portrait(
         new Node
         {
@@ -41,6 +43,11 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
     readonly StickerHuntSystem _system;
     readonly IStickerHuntView _listener;
     readonly Film _film;
+    readonly Button _free;
+    readonly Widget _freeWand = MakeWand();
+
+    // It has been given, and is still to be waved.
+    bool _isGiven;
 
     public StickerHuntHintRvBooster(StickerHuntSystem system, IStickerHuntView listener)
         : base(230)
@@ -50,18 +57,39 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
             new Film
             {
                 Size = Size,
-                Reward = new(Feature.StickerHunt) { Placement = "sticker_hunt_card_hint", Callback = UpdateUI },
+                Reward = new(Feature.StickerHunt) { Placement = Placement, Callback = UpdateUI },
                 Earned = () => listener.ShowHint(system.UserData.Rules.HintPerRV),
                 Instead = system.UserData.Rules.ShowInterstitial ? system.ShowInterstitial : null,
+            }
+        );
+        _free = Add(
+            new Button
+            {
+                Size = Size,
+                Clicked = FreeHintButtonPressed,
+                Children =
+                [
+                    _freeWand,
+                    new Widget
+                    {
+                        Anchor = Anchor.BottomRight,
+                        Offset = new(-16, 16),
+                        Size = new(72),
+                        Picture = new Art("gift"),
+                    },
+                ],
             }
         );
     }
 
     /// <summary>Trails to the hinted cards begin here.</summary>
-    public Widget Wand => _film.Wand;
+    public Widget Wand => _free.Visible ? _freeWand : _film.Wand;
 
     /// <summary>It gives way to something better.</summary>
     public bool IsSuppressed { get; set; }
+
+    // Who has never had one gets it without a film.
+    bool IsFree => _system.Lifetime.TotalHintsUsedCount < 1;
 
     bool IsOffered =>
         !IsSuppressed
@@ -73,8 +101,9 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
     /// <summary>Shows what there is now.</summary>
     public void UpdateUI()
     {
-        if (_film.ButtonPressed)
+        if (_film.ButtonPressed || _isGiven)
             return;
+        (_free.Visible, _film.Visible) = (IsFree, !IsFree);
         bool isOffered = IsOffered;
         Toggle(isOffered);
         if (!isOffered || _system.Lifetime.TotalHintsUsedCount >= 0)
@@ -94,7 +123,27 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
         Wand.PunchScale(new(0.5f), 0.7f, vibrato: 3);
         yield return Wait.For(Wand.PunchAngles(new(0, 0, 34), 0.7f, vibrato: 4));
         _film.IsTouchable = true;
+        _isGiven = false;
     }
+
+    // No film takes its place before it has been waved: a second tap finds only the first.
+    void FreeHintButtonPressed()
+    {
+        if (_isGiven || !IsOffered)
+            return;
+        _isGiven = true;
+        UIView.LogUIInteraction($"{Placement}_free", UIView.UIViewAction.button_press, $"{Placement}_free", "button");
+        _listener.ShowHint(_system.UserData.Rules.HintPerRV);
+    }
+
+    static Widget MakeWand() =>
+        new()
+        {
+            Offset = new(-8, 16),
+            Size = new(180),
+            Picture = MagicWand,
+            IsTouchable = false,
+        };
 
     // The wand is what it is about, and the film stands beside it.
     sealed class Film : RVButton
@@ -107,14 +156,7 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
             Look();
         }
 
-        public Widget Wand { get; } =
-            new()
-            {
-                Offset = new(-8, 16),
-                Size = new(180),
-                Picture = MagicWand,
-                IsTouchable = false,
-            };
+        public Widget Wand { get; } = MakeWand();
 
         protected override void Look()
         {

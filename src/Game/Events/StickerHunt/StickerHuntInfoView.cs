@@ -5,10 +5,10 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
 
-/// <summary>Where flips come from, and what they are for.</summary>
+/// <summary>Where flips come from, what they are for, and what each page wins.</summary>
 sealed class StickerHuntInfoView : UIView
 {
-    public StickerHuntInfoView()
+    public StickerHuntInfoView(StickerHuntSystem system)
     {
         UIName = "sticker_hunt_info_view";
         this.KeyWord = StickerHuntTitle;
@@ -21,6 +21,7 @@ sealed class StickerHuntInfoView : UIView
             new InfoStep(RewardTypes.CardFlips.Icon, StickerHuntRvViewPlayLevelsTxt),
             new InfoStep(StickerHuntSpritesCollection.Stickers[0].StickerSprite, StickerHuntInfoViewFindStickersTxt),
             new InfoStep(RewardTypes.ThreeCardsPack.Icon, StickerHuntInfoViewPageTxt),
+            new StickerHuntChests(system),
         ];
     }
 }

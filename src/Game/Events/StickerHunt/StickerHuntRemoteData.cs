@@ -1,15 +1,12 @@
-using TessaSort.LiveOps;
+using TessaSort.Economy;
 
 namespace TessaSort.Events;
 
 /// <summary>The event's document: when it comes, what there is to find, and what that brings.</summary>
-public sealed class StickerHuntRemoteData : GameEventRemoteData
+public sealed class StickerHuntRemoteData : TokenEventRules
 {
     /// <summary>By stage.</summary>
     public List<StickerHuntRemoteStageRewards> StageRewards = [];
-
-    /// <inheritdoc cref="CollectionsStoreItemReward"/>
-    public List<CollectionsStoreItemReward> CollectionRewards = [];
 
     /// <summary>Without any that can be played there are those of <see cref="StickerHuntStagesCollection"/>.</summary>
     public List<StickerHuntStageData> StagesData = [];
@@ -45,4 +42,8 @@ public sealed class StickerHuntRemoteData : GameEventRemoteData
 
     /// <summary>A hint costs an advertisement instead of a film.</summary>
     public bool ShowInterstitial;
+
+    public override int StagesCount => StickerHuntStagesCollection.GetCurrentStages(this).Count;
+
+    public override List<LiveOpsRewardItem>? RewardsOf(int stage) => StageRewards.ElementAtOrDefault(stage)?.RewardsForStage;
 }

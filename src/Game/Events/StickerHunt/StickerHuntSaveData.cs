@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Events;
 
@@ -8,7 +7,7 @@ namespace TessaSort.Events;
 /// A player's run through the event, and its rules: stickers lie below cards, and who has turned all cards of one has found it. Whoever has
 /// found all of a stage is at the next one in the same moment.
 /// </summary>
-public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
+public sealed class StickerHuntSaveData : TokenEventRecord<StickerHuntRemoteData>
 {
     // Stickers that are dealt at random may leave no room for the last one.
     const int MostDeals = 51;
@@ -58,13 +57,18 @@ public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
 
     public int FlipRVWatchedCount;
 
-    /// <summary>The event was over, and the player was asked to use what he has left.</summary>
-    public bool HasHadFinalChance;
-
     /// <summary>Flips that were left, and have become a booster.</summary>
     public int ConvertedCardsCount;
 
-    public bool HasCompletedAllStages() => StageIndex >= StagesData.Count;
+    public override bool HasCompletedAllStages => StageIndex >= StagesData.Count;
+
+    public override bool CanGoOn => CardsCount > 0 && !HasCompletedAllStages;
+
+    internal override ref int Tokens => ref CardsCount;
+
+    internal override ref int TokensCollected => ref CollectedCardsCount;
+
+    internal override ref int TokensConverted => ref ConvertedCardsCount;
 
     /// <summary>All stickers of the stage are found. One without stickers is never complete.</summary>
     public bool IsComplete() => PieceDataList.Count > 0 && PieceDataList.TrueForAll(static piece => piece.IsCollected);
@@ -74,7 +78,7 @@ public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
         Pages.Take(StageIndex).Any(page => page.Contains(type)) || PieceDataList.Exists(piece => piece.Type == type && piece.IsCollected);
 
     /// <summary>Cells that still hide a sticker.</summary>
-    public int GetStickersOnGridCount() => HasCompletedAllStages() ? 0 : LevelGrid.Grid.Count(static type => type > 0);
+    public int GetStickersOnGridCount() => HasCompletedAllStages ? 0 : LevelGrid.Grid.Count(static type => type > 0);
 
     /// <summary>Deals the cards of a stage.</summary>
     public void NewStageStarted(Random random)
@@ -93,7 +97,7 @@ public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
     public int PieceRevealed(int x, int y)
     {
         int cell = x + y * LevelGrid.Width;
-        if (CardsCount < 1 || HasCompletedAllStages() || LevelGrid.Grid[cell] == StickerHuntGridSaveData.Turned)
+        if (CardsCount < 1 || HasCompletedAllStages || LevelGrid.Grid[cell] == StickerHuntGridSaveData.Turned)
             return -1;
         CardsCount--;
         TotalMovesCount++;
@@ -108,7 +112,7 @@ public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
     public List<int> GetHintIndices(int piecesToHint, Random random)
     {
         List<int> cells = [];
-        if (HasCompletedAllStages())
+        if (HasCompletedAllStages)
             return cells;
         var hidden = PieceDataList.FindAll(static piece => !piece.IsCollected);
         hidden.Shuffle(random);
@@ -123,7 +127,7 @@ public sealed class StickerHuntSaveData : GameEventRecord<StickerHuntRemoteData>
 
     /// <summary>The player has a flip for every card that is left in the event.</summary>
     public bool CanRevealAll() =>
-        !HasCompletedAllStages()
+        !HasCompletedAllStages
         && CardsCount
             >= LevelGrid.Grid.Count(static type => type != StickerHuntGridSaveData.Turned)
                 + StagesData.Skip(StageIndex + 1).Sum(static stage => stage.Width * stage.Height);

@@ -53,6 +53,16 @@ public static class StickerHuntSpritesCollection
         (3, 2, () => Seen("Helicopter", 18, 60)),
         (2, 2, () => Seen("SandCastle", 20, 16)),
         (2, 1, () => Seen("Planet", 14)),
+        (1, 1, () => Seen("GrinningPumpkin", 20)),
+        (1, 1, () => Seen("Snowman", 14)),
+        (2, 1, () => Seen("Gondola", 24, 20)),
+        (1, 1, () => Seen("LittleRex", 16, 24)),
+        (1, 2, () => Seen("Cactus", 14)),
+        (1, 1, () => Seen("TreasureChest", 24, 20)),
+        (2, 1, () => Seen("Carpet", 30, 20)),
+        (1, 1, () => Seen("Drum", 24)),
+        (1, 2, () => Seen("Lollipop", 12)),
+        (1, 2, () => Seen("Sunflower", 14)),
     ];
 
     public static IReadOnlyList<StickerHuntSticker> Stickers { get; } =

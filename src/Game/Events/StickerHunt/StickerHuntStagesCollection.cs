@@ -23,7 +23,7 @@ public static class StickerHuntStagesCollection
     public static List<StickerHuntSticker> GetUsableStickers(StickerHuntRemoteData rules)
     {
         List<StickerHuntSticker> some = [.. StickerHuntSpritesCollection.Stickers.Take(rules.UsableStickersCount)];
-        return CanBePlayed(Stages, some) ? some : [.. StickerHuntSpritesCollection.Stickers];
+        return CanBePlayed(rules.StagesData, some) || CanBePlayed(Stages, some) ? some : [.. StickerHuntSpritesCollection.Stickers];
     }
 
     static StickerHuntStageData Square(int size, params (int Size, int Count)[] stickers) =>

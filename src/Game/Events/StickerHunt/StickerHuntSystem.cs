@@ -16,23 +16,28 @@ namespace TessaSort.Events;
 /// something. <see cref="StickerHuntSaveData"/> has the rules.
 /// </summary>
 public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
-    : AGameEventSystem<StickerHuntRemoteData, StickerHuntSaveData>(
+    : TokenEventSystem<StickerHuntRemoteData, StickerHuntSaveData>(
         events,
-        level.Economy,
+        level,
         new StickerHuntRemoteConfig(),
-        new("StickerHuntUserState", DBCollection.LiveoOps) { Join = Join.Run }
+        new("StickerHuntUserState", DBCollection.LiveoOps) { Join = Join.Run },
+        new(RewardTypes.CardFlips, FlipTokensCollectibleText, "sticker_hunt")
+        {
+            Missing = StickerHuntOutOfFlipsTxt,
+            Source = StickerHuntRvViewPlayLevelsTxt,
+            Finished = StickerHuntBookCompletedTxt,
+            Film = static count => StickerHuntRvViewWatchRvTxt.With(count),
+            FilmPlacement = "sticker_hunt_sticker_multiplier",
+            Piece = static i => StickerHuntSpritesCollection.Stickers[5 * i + 1].StickerSprite,
+        }
     )
 {
     const string Category = "StickerHunt";
-
-    // What the event owes for flips that were left. All else it owes for stages, by their numbers.
-    const string Leftover = "sticker_hunt_chest";
 
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState)
     {
         Join = Join.Of<StickerHuntLifetimeData>(StickerHuntLifetimeData.Join, isGrowing: true),
     };
-    int _gain;
 
     /// <summary>Developers see how many cards had nothing below them, in the stage and in all.</summary>
     public Bool ShowLevelFailedMoves { get; } = new(false);
@@ -48,41 +53,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     public override GameEventLook Look { get; } =
         new(StickerHuntTitle, StickerHuntInviteViewDescTxt, RewardTypes.CardFlips.Icon, Color.Rgb(0xF7A8D8));
 
-    /// <summary>Its ring fills with flips, until there is one for each card that hides something.</summary>
-    public override GameEventStanding Standing
-    {
-        get
-        {
-            var run = UserData;
-            if (!IsActive)
-                return base.Standing;
-            bool isComplete = run.HasCompletedAllStages();
-            return base.Standing with
-            {
-                Collected = run.CollectedCardsCount,
-                Value = run.CardsCount,
-                Most = run.GetStickersOnGridCount(),
-                Next = isComplete ? null : GetRewards(run.StageIndex).FirstOrDefault(),
-                Waiting = HasEnoughStickersForStage ? run.CardsCount : 0,
-                Reached = run.StageIndex,
-                Steps = run.StagesData.Count,
-            };
-        }
-    }
-
-    public override IReadOnlyList<IAPReward> Prizes =>
-        Sum(Enumerable.Range(0, StickerHuntStagesCollection.GetCurrentStages(Rules).Count).Reverse().Select(i => RewardOf(Rules, i)));
-
-    // Who has flips left when it is over may still use them.
-    public override bool IsOwing => base.IsOwing || HasStateTimeExpired && UserData is { CardsCount: > 0, CollectedCardsCount: > 0 };
-
     /// <summary>A copy of what stays when a run is over.</summary>
     public StickerHuntLifetimeData Lifetime => _lifetimeJson.Read<StickerHuntLifetimeData>();
 
-    public bool HasCompletedAllStages => UserData.HasCompletedAllStages();
-
-    public bool HasEnoughStickersForStage =>
-        UserData is var run && !run.HasCompletedAllStages() && run.CardsCount >= run.GetStickersOnGridCount();
+    public bool HasEnoughStickersForStage => HasEnoughFor(UserData);
 
     /// <summary>All cards can be turned at once. Who is new to it should see how it is played.</summary>
     public bool CanShowRevealAll => UserData is { Rules.RevealAllEnabled: true } run && run.CanRevealAll() && !Lifetime.IsFirstRun;
@@ -91,14 +65,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     static Random Random => Statics.Device.World.Random;
 
-    /// <summary>What the event owes is for a stage.</summary>
-    public static bool IsOfStage(string owed) => owed != Leftover;
-
     /// <summary>What a stage wins.</summary>
     public IReadOnlyList<IAPReward> GetRewards(int stage) =>
-        UserData is var run && stage < run.StagesData.Count
-            ? level.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature)
-            : [];
+        UserData is var run && stage < run.StagesData.Count ? GetRewards(run, stage) : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -169,7 +138,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         Change(run =>
         {
             run.FlipRVWatchedCount++;
-            AddFlips(run, run.Rules.FlipTokenPerRV);
+            run.AddTokens(run.Rules.FlipTokenPerRV);
         });
         ChangeLifetime(static life => life.TotalFlipRvWatchedCount++);
     }
@@ -189,7 +158,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         return isHintDayOver || isFlipDayOver;
     }
 
-    public void GiveCardFlips(int count) => Change(run => AddFlips(run, count));
+    public void GiveCardFlips(int count) => GiveTokens(count);
 
     /// <summary>The player gets what his stages have won. It is his in this frame, and jumps out of a place on the screen.</summary>
     public IEnumerator<Wait> TakeStages(Vector2 start) =>
@@ -200,55 +169,34 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 FloaterStartPos = start,
                 CollectiveRewardsViewData = new() { Title = StickerHuntRewardsViewPageTxt },
             },
-            [.. UserData.Owed.Keys.Where(IsOfStage)]
+            OwedStages
         );
-
-    /// <summary>Flips that were left have become a booster, which he gets now.</summary>
-    /// <returns>How many there were; 0 when there is nothing to get.</returns>
-    public int TakeLeftover()
-    {
-        // Who has finished it needs no way in any more.
-        if (HasCompletedAllStages)
-            level.App.MainMenu.Refill();
-        if (!UserData.Owed.ContainsKey(Leftover))
-            return 0;
-        _ = Take(new RewardOptions(Feature), Leftover);
-        return UserData.ConvertedCardsCount;
-    }
-
-    /// <summary>The way into the next level, where there are more flips.</summary>
-    public void StartGameLevel() => level.App.MainMenu.View?.PlayLevel();
-
-    public override MainMenuButton? MakeButton(bool isLocked) =>
-        State == GameEventState.Active && HasCompletedAllStages && !IsOwing ? null : base.MakeButton(isLocked);
 
     public override void MainMenuInit(bool isLevelComplete) => CheckRvBoostersExpiration();
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
     {
-        Connect(remote);
-        remote.DeeplinkOfferSystem.Add("stickerhunt", () => State == GameEventState.Active ? MakeMainView() : null);
-        level.Economy.RewardHandler.Add(
-            RewardTypes.CardFlips,
-            GiveCardFlips,
-            () => UserData.CardsCount,
-            () => State == GameEventState.Active && !HasCompletedAllStages
+        var wins = Content.UserStats.LifetimeStickerHuntWins;
+        Connect(remote, "stickerhunt", achievements, AchievementKey.StickerSeekerI, wins);
+        Content.UserStats.Figures.Add(
+            new(new Art("star"), StatsViewStickerHuntTxt, wins.GetValue, nameof(PlayerCounts.LifetimeStickerHuntWins))
         );
-        level.Gains.Add(_ => GetGain());
-        level.UserStats.Figures.Add(
-            new(
-                new Art("star"),
-                StatsViewStickerHuntTxt,
-                level.UserStats.LifetimeStickerHuntWins.GetValue,
-                nameof(PlayerCounts.LifetimeStickerHuntWins)
-            )
+        analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, Content.UserStats).Read);
+        AddMission(quests, WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
+        AddMission(
+            quests,
+            WeeklyQuestMissionType.StickerHunt,
+            WeeklyQuestMissionSubType.UseStickerHuntHint,
+            WeeklyQuestStickerHuntHint,
+            static rules => rules.RvHintEnabled
         );
-        achievements.LifetimeCounts[AchievementKey.StickerSeekerI] = level.UserStats.LifetimeStickerHuntWins.GetValue;
-        analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, level.UserStats).Read);
-        AddMission(WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
-        AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
-        AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
-        var options = level.App.DebuggerOptions;
+        AddMission(
+            quests,
+            WeeklyQuestMissionType.StickerHunt,
+            WeeklyQuestMissionSubType.CompleteStickerHunt,
+            WeeklyQuestCompleteStickerHunt
+        );
+        var options = Content.App.DebuggerOptions;
         options.CreateAction("AddCardFlips", () => GiveCardFlips(10), isCheating: true, Category);
         options.CreateBoolOption("ShowLevelFailedMoves", ShowLevelFailedMoves, Category);
         options.CreateBoolOption("ShowEventFailedMoves", ShowEventFailedMoves, Category);
@@ -270,82 +218,47 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),
             category: Category
         );
-
-        void AddMission(WeeklyQuestMissionSubType what, LocalizationKeywords text) =>
-            quests.Add(
-                WeeklyQuestMissionType.StickerHunt,
-                what,
-                new(text, static () => RewardTypes.CardFlips.Icon)
-                {
-                    UnlockLevel = () => UnlockLevel,
-                    IsAvailable = () =>
-                        RemoteConfig.Data is { FeatureEnabled: true } rules
-                        && (what != WeeklyQuestMissionSubType.UseStickerHuntHint || rules.RvHintEnabled),
-                }
-            );
     }
 
     protected override void Began(StickerHuntSaveData run)
     {
         run.StagesData = StickerHuntStagesCollection.GetCurrentStages(run.Rules);
         run.CardsCount = run.Rules.StartingTokensCount;
-        run.EventJoinLevel = level.App.Level;
+        run.EventJoinLevel = Content.App.Level;
         run.NewStageStarted(Random);
     }
 
-    protected override void Won()
+    /// <summary>Its ring fills with flips, until there is one for each card that hides something.</summary>
+    protected override GameEventStanding StandingOf(StickerHuntSaveData run)
     {
-        if (HasCompletedAllStages)
-            return;
-        _gain = MultiplierValue;
-        GiveCardFlips(_gain);
+        var standing = base.StandingOf(run);
+        return StateOf(run) is not (GameEventState.Active or GameEventState.RewardPending)
+            ? standing
+            : standing with
+            {
+                Collected = run.CollectedCardsCount,
+                Value = run.CardsCount,
+                Most = run.GetStickersOnGridCount(),
+                Next = run.HasCompletedAllStages ? null : GetRewards(run, run.StageIndex).FirstOrDefault(),
+                Waiting = HasEnoughFor(run) ? run.CardsCount : 0,
+                Reached = run.StageIndex,
+                Steps = run.StagesData.Count,
+            };
     }
 
     protected override UIView MakeMainView() => new StickerHuntView(this);
 
-    protected override UIView? MakeEndView()
-    {
-        if (UserData is { HasHadFinalChance: false, CardsCount: > 0 } run && !run.HasCompletedAllStages())
-        {
-            Change(static run => run.HasHadFinalChance = true);
-            return MakeMainView();
-        }
-        Change(Settle);
-        return base.MakeEndView();
-    }
-
-    protected override void Settle(StickerHuntSaveData run)
-    {
-        if (run.CollectedCardsCount > 0 || run.Owed.Count > 0)
-            Convert(run);
-    }
+    static bool HasEnoughFor(StickerHuntSaveData run) => !run.HasCompletedAllStages && run.CardsCount >= run.GetStickersOnGridCount();
 
     static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();
 
-    static void AddFlips(StickerHuntSaveData run, int count)
-    {
-        run.CardsCount += count;
-        run.CollectedCardsCount += count;
-        run.Progress += count;
-    }
-
     static void DealAnew(StickerHuntSaveData run)
     {
-        if (run.HasCompletedAllStages())
+        if (run.HasCompletedAllStages)
             return;
         run.Pages.RemoveAt(run.StageIndex);
         run.LevelFailedMoves.RemoveAt(run.StageIndex);
         run.NewStageStarted(Random);
-    }
-
-    // The player gets something for what he can use no more.
-    static void Convert(StickerHuntSaveData run)
-    {
-        if (run.CardsCount < 1)
-            return;
-        var reward = GameEventFinalRewardConversionView.RewardFor(run.CardsCount);
-        Owe(run, Leftover, new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(reward)] });
-        (run.ConvertedCardsCount, run.CardsCount) = (run.CardsCount, 0);
     }
 
     void CompleteStage() => Play(static run => run.GetHintIndices(int.MaxValue, Random));
@@ -360,7 +273,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         bool isOver = false;
         Change(run =>
         {
-            if (run.HasCompletedAllStages())
+            if (run.HasCompletedAllStages)
                 return;
             stage = run.StageIndex;
             var hidden = run.PieceDataList.FindAll(static piece => !piece.IsCollected);
@@ -373,10 +286,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 return;
             Owe(run, $"sticker_hunt_stage_reward_{run.StageIndex}", RewardOf(run.Rules, run.StageIndex));
             run.StageIndex++;
-            isOver = run.HasCompletedAllStages();
-            if (isOver)
+            isOver = run.HasCompletedAllStages;
+            if (isOver && run.CardsCount > 0)
                 Convert(run);
-            else
+            else if (!isOver)
                 run.NewStageStarted(Random);
         });
         if (found.Count > 0)
@@ -388,7 +301,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             });
         if (isOver)
         {
-            level.UserStats.IncrementLifetimeStickerHuntWins();
+            Content.UserStats.IncrementLifetimeStickerHuntWins();
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CompleteStickerHunt, 1);
         }
         return found.Count;
@@ -400,25 +313,5 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     {
         if (count > 0)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CollectStickers, count);
-    }
-
-    LiveOpsReward RewardOf(StickerHuntRemoteData rules, int stage)
-    {
-        var withCards = rules.CollectionRewards.Find(other => other.Index == stage);
-        var rewards =
-            withCards is not null && level.Economy.RewardManager.CanGiveCardPacks(Feature)
-                ? withCards.Rewards
-                : rules.StageRewards.ElementAtOrDefault(stage)?.RewardsForStage;
-        var reward = new LiveOpsReward { RewardsList = rewards ?? [] };
-        if (reward.RewardsList.Count == 0)
-            reward.SetFallbackValue();
-        return reward;
-    }
-
-    LevelGain? GetGain()
-    {
-        int gain = _gain;
-        _gain = 0;
-        return gain > 0 ? new(RewardTypes.CardFlips.Icon, gain) : null;
     }
 }

@@ -59,7 +59,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         IsFullScreenView = true;
         HasClose = true;
         Darkness = 1;
-        _head = new(StickerHuntTitle, _run.ExpirationTime, Close, static () => Open(static () => new StickerHuntInfoView()));
+        _head = new(StickerHuntTitle, _run.ExpirationTime, Close, () => Open(() => new StickerHuntInfoView(system)));
         _book = new(system, this) { Anchor = Anchor.Top, Offset = new(0, -286) };
         _flipsBooster = new(system, this, _counter);
         _hintBooster = new(system, this);
@@ -91,7 +91,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _front.Add(_failedMoves);
         _front.Add(_trail);
         Add(_bubble);
-        if (!_run.HasCompletedAllStages())
+        if (!_run.HasCompletedAllStages)
             _table.Spawn(_run);
         UpdateUI();
     }
@@ -140,7 +140,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     protected override void Started()
     {
         this.Run(WatchDay());
-        if (_run.HasCompletedAllStages())
+        if (_run.HasCompletedAllStages)
             ShowAlbum();
         if (_run.HasHadFinalChance && _run.CardsCount > 0)
             this.After(0.3f, SayThatItIsOver);
@@ -156,15 +156,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     protected override void Leaving()
     {
         base.Leaving();
-        if (_system.TakeLeftover() is > 0 and var count)
-            Open(() =>
-                new GameEventFinalRewardConversionView(
-                    count,
-                    RewardTypes.CardFlips.Icon,
-                    FlipTokensCollectibleText,
-                    StickerHuntBookCompletedTxt
-                )
-            );
+        Open(_system.TakeLeftover);
     }
 
     void IFrame.Frame()
@@ -172,9 +164,9 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         if (IsStageCompletionAnimating || IsFlying || FullScreenAd.IsAnyShowing)
             return;
         _flights.Clear();
-        if (IsBehind || _run.Owed.Keys.Any(StickerHuntSystem.IsOfStage))
+        if (IsBehind || _system.GetOwedStages(_run).Any())
             _work = this.Run(GoOn());
-        else if (_run.KeptHints > 0 && !_run.HasCompletedAllStages())
+        else if (_run.KeptHints > 0 && !_run.HasCompletedAllStages)
             _work = this.Run(PlayHint());
     }
 
@@ -284,10 +276,10 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     void CardCounterPressed()
     {
-        if (_run.CardsCount > 0 || _run.HasCompletedAllStages())
+        if (_run.CardsCount > 0 || _run.HasCompletedAllStages)
             return;
         if (_system.State == GameEventState.Active)
-            Open(() => new StickerHuntRvView(_system, Close));
+            Open(() => _system.MakeMissingView(Close));
         else
             AskForFlips();
     }
@@ -343,10 +335,10 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             _table.SpawnNextGrid(_run, SlideTime);
             _sky.AnimateTexture(SlideTime);
             // Nothing looks out of a closed album.
-            _rewardsTab.Visible = !_run.HasCompletedAllStages();
+            _rewardsTab.Visible = !_run.HasCompletedAllStages;
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
-            if (_run.HasCompletedAllStages())
+            if (_run.HasCompletedAllStages)
             {
                 ShowAlbum();
                 _front.Add(new Confetti());

@@ -28,7 +28,7 @@ sealed class StickerHuntViewGridSpawner(Action<StickerHuntViewPiece> tapped) : W
             last.MoveTo(new(-way, 0, 0), seconds).Eased(Ease.InOutBack).OnKill(last.Destroy);
         }
         Grid = null;
-        if (run.HasCompletedAllStages())
+        if (run.HasCompletedAllStages)
             return;
         Spawn(run);
         var next = Grid!;

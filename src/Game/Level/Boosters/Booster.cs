@@ -14,7 +14,8 @@ public sealed class Booster
     readonly DBBool _unlocked;
     readonly Int _level;
     readonly BoosterBundleRvSystem _bundles;
-    readonly Func<BoosterEconomyInfo> _economyInfo;
+    readonly EconomySystem _prices;
+    readonly Func<EconomySystem, BoosterEconomyInfo> _economyInfo;
 
     /// <param name="name">Its name in reports, and where it is kept.</param>
     public Booster(
@@ -24,10 +25,12 @@ public sealed class Booster
         RewardHandler rewards,
         Int level,
         BoosterBundleRvSystem bundles,
-        Func<BoosterEconomyInfo> economyInfo
+        EconomySystem prices,
+        Func<EconomySystem, BoosterEconomyInfo> economyInfo
     )
     {
-        (Name, Type, Reward, _level, _bundles, _economyInfo) = (name, type, reward, level, bundles, economyInfo);
+        (Name, Type, Reward) = (name, type, reward);
+        (_level, _bundles, _prices, _economyInfo) = (level, bundles, prices, economyInfo);
         _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0, Join = Join.Sum };
         _boughtCount = new($"{name}BoosterBoughtCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
         _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
@@ -67,7 +70,7 @@ public sealed class Booster
     public bool CanUnlock => !_unlocked && _level == LevelToUnlock;
 
     /// <summary>As the player's prices are now.</summary>
-    public BoosterEconomyInfo EconomyInfo => _bundles.PricesOf(Type) ?? _economyInfo();
+    public BoosterEconomyInfo EconomyInfo => _bundles.PricesOf(Type) ?? _economyInfo(_prices);
 
     /// <summary>Why the store opens for it.</summary>
     public StoreOpenSource StoreOpenSource =>
@@ -84,19 +87,24 @@ public sealed class Booster
 
     /// <summary>How many films there are for it; below 0 as many as he likes.</summary>
     public int RemainingRVCount =>
-        _bundles.GetRvCount(Type)
-        ?? (
-            !EconomyInfo.IsRVEnabled ? 0
-            : EconomyInfo.MaxRVPerLevel < 0 ? -1
-            : Math.Max(0, EconomyInfo.MaxRVPerLevel - _rvRefillCount)
-        );
+        !HasFilms
+            ? 0
+            : _bundles.GetRvCount(Type)
+                ?? (
+                    !EconomyInfo.IsRVEnabled ? 0
+                    : EconomyInfo.MaxRVPerLevel < 0 ? -1
+                    : Math.Max(0, EconomyInfo.MaxRVPerLevel - _rvRefillCount)
+                );
 
     /// <summary>Seconds until there are films again; null when no time brings them.</summary>
-    public int? RemainingRVTime => _bundles.CanShowRvBtn(Type) ? _bundles.GetRemainingTimeForRv(Type) : null;
+    public int? RemainingRVTime => HasFilms && _bundles.CanShowRvBtn(Type) ? _bundles.GetRemainingTimeForRv(Type) : null;
 
     /// <summary>Who does not want to pay is asked whether he would rather see a film.</summary>
     public bool IsSeparateViewRVEnable =>
-        EconomyInfo.IsSeparateRVViewEnabled && (EconomyInfo.MaxRVPerLevel < 0 || _rvRefillCount < EconomyInfo.MaxRVPerLevel);
+        HasFilms && EconomyInfo.IsSeparateRVViewEnabled && (EconomyInfo.MaxRVPerLevel < 0 || _rvRefillCount < EconomyInfo.MaxRVPerLevel);
+
+    // There is always a way to get more.
+    bool HasFilms => _prices.FilmPlaces().BoosterRefills || !EconomyInfo.IsCoinEnabled;
 
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int count) => _count.SetDefaultValue(count);

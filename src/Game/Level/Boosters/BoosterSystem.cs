@@ -15,7 +15,16 @@ public sealed class BoosterSystem
         var (rewards, prices) = (economy.RewardHandler, economy.EconomySystem);
         var level = economy.App.Level;
         BoosterBundleRvSystem = new(level, economy.App.PremiumUser);
-        HammerBooster = new("Hammer", BoosterType.Hammer, RewardTypes.Hammer, rewards, level, BoosterBundleRvSystem, () => prices.Hammer)
+        HammerBooster = new(
+            "Hammer",
+            BoosterType.Hammer,
+            RewardTypes.Hammer,
+            rewards,
+            level,
+            BoosterBundleRvSystem,
+            prices,
+            static prices => prices.Hammer
+        )
         {
             NameText = HammerBossterName,
             TutorialText = HammerBossterDescription,
@@ -28,7 +37,8 @@ public sealed class BoosterSystem
             rewards,
             level,
             BoosterBundleRvSystem,
-            () => prices.Replace
+            prices,
+            static prices => prices.Replace
         )
         {
             NameText = SwapBossterName,
@@ -42,14 +52,24 @@ public sealed class BoosterSystem
             rewards,
             level,
             BoosterBundleRvSystem,
-            () => prices.Refresh
+            prices,
+            static prices => prices.Refresh
         )
         {
             NameText = RefreshBossterName,
             TutorialText = RefreshBossterDescription,
             UnlockText = RefreshBossterUnlockText,
         };
-        VacuumBooster = new("Vacuum", BoosterType.Vacuum, RewardTypes.Vacuum, rewards, level, BoosterBundleRvSystem, () => prices.Vacuum)
+        VacuumBooster = new(
+            "Vacuum",
+            BoosterType.Vacuum,
+            RewardTypes.Vacuum,
+            rewards,
+            level,
+            BoosterBundleRvSystem,
+            prices,
+            static prices => prices.Vacuum
+        )
         {
             NameText = VacuumBoosterName,
             TutorialText = VacuumBoosterDescription,

@@ -12,11 +12,12 @@ public sealed class ExtraSlotConfig : FirebaseJsonRemoteConfig<ExtraSlotInfo>
     readonly GridSystem _grid;
     readonly Int _level;
     readonly Coin _coin;
+    readonly EconomySystem _prices;
 
-    public ExtraSlotConfig(GridSystem grid, Int level, Coin coin, Bool premiumUser)
+    public ExtraSlotConfig(GridSystem grid, Int level, Coin coin, Bool premiumUser, EconomySystem prices)
         : base(new("ExtraSlotConfig", DBCollection.RemoteConfig))
     {
-        (_grid, _level, _coin) = (grid, level, coin);
+        (_grid, _level, _coin, _prices) = (grid, level, coin, prices);
         UserData = new(this, premiumUser);
     }
 
@@ -29,7 +30,11 @@ public sealed class ExtraSlotConfig : FirebaseJsonRemoteConfig<ExtraSlotInfo>
 
     /// <summary>A film opens a slot in this level.</summary>
     public bool IsRVAvailable =>
-        !IsTestEnabled || !IsCoinOnly && HasRVAvailable && (Data.RVData.IsEnabled || Data.CoinData.CanShowRVOnLowBalance && HasLowBalance);
+        HasFilms
+        && (
+            !IsTestEnabled
+            || !IsCoinOnly && HasRVAvailable && (Data.RVData.IsEnabled || Data.CoinData.CanShowRVOnLowBalance && HasLowBalance)
+        );
 
     /// <summary>Of the next slot that is opened for coins.</summary>
     public int CoinCost
@@ -54,7 +59,9 @@ public sealed class ExtraSlotConfig : FirebaseJsonRemoteConfig<ExtraSlotInfo>
     internal IReadOnlyList<RvCellState> Locked =>
         [.. _grid.Cells.Values.Where(cell => cell.State == CellState.RV).Select(cell => cell.ACellStateObject).OfType<RvCellState>()];
 
-    bool IsCoinOnly => UserData.Info.IsCoinOnly;
+    bool HasFilms => _prices.FilmPlaces().Slots;
+
+    bool IsCoinOnly => UserData.Info.IsCoinOnly || !HasFilms;
 
     bool HasRVAvailable => !Data.RVData.IsRVCapped || UserData.Info.RVAvailable;
 

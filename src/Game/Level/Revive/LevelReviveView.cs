@@ -166,7 +166,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
             yield return Promising(_stacks, Config.CoinExtraTime, button);
         }
         // There is always a way to go on.
-        if (_economy.IsRVEnabled || !_economy.IsCoinEnabled)
+        if (_economy.IsRVEnabled && _level.Economy.EconomySystem.FilmPlaces().PlayOn || !_economy.IsCoinEnabled)
         {
             int stacks = Config.RewardedCellCount;
             var button = new RVButton

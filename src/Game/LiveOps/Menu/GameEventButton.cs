@@ -1,4 +1,5 @@
 using TessaSort.App;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.LiveOps;
 
@@ -65,15 +66,26 @@ public class GameEventButton : GameEventButtonBase
     void Show()
     {
         var (look, standing) = (_event.Look, _event.Standing);
-        (Title, Sentence, Toy, ToySize, Ground, Piece) = (look.Name, look.Task, look.Toy, look.ToySize, look.Ground, look.Piece);
+        bool isOwing = IsOwing = _event.IsOwing;
+        bool isOver = standing.IsOver || standing.ExpiryTime > 0 && standing.ExpiryTime <= ServerTime.NowEpoch;
+        // There is nothing to do any more, nor to win.
+        if (isOver && !isOwing)
+            standing = new() { Collected = standing.Collected, Words = LocalizeString.Get(MainMenuResult) };
+        (Title, Sentence, Toy, ToySize, Ground, Piece) = (
+            look.Name,
+            isOver ? null : look.Task,
+            look.Toy,
+            look.ToySize,
+            look.Ground,
+            look.Piece
+        );
         // A run that has ended brings nothing more, also when another device has won something in it that is still owed.
         (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected == EventRun.AtEnd ? 0 : standing.Collected);
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
-        News = isArriving ? 0 : standing.Waiting;
-        bool isOwing = IsOwing = _event.IsOwing;
-        bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
+        News = isArriving || isOver ? 0 : standing.Waiting;
+        IsReady = standing.CanGoOn;
         State =
             isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
             : standing.IsNew ? MainMenuButtonState.New

@@ -35,6 +35,16 @@ public sealed class GameEventEndView : GameEventPopupBase
                 KeyWord = standing is { Steps: > 0, Reached: > 0 } ? EventOverSteps.With(standing.Reached, standing.Steps) : look.Name,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
+            .. standing.Rest is { } rest
+                ?
+                [
+                    new Label
+                    {
+                        KeyWord = rest,
+                        Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false },
+                    },
+                ]
+                : Array.Empty<Widget>(),
             .. standing.Steps is > 0 and <= MostSteps ? [StepsOf(look, standing)] : Array.Empty<Widget>(),
             new GameEventPrizes(owed),
             new GreatButton { KeyWord = owed.Count > 0 ? GenericClaim : GenericContinue, Clicked = EndEventButtonPressed },

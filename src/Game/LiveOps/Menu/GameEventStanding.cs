@@ -12,6 +12,9 @@ public sealed record GameEventStanding
     /// <summary>He has yet to begin.</summary>
     public bool IsNew { get; init; }
 
+    /// <summary>It has ended, whatever its time says, and he can only look at how.</summary>
+    public bool IsOver { get; init; }
+
     /// <summary>All that he has collected in this run.</summary>
     public int Collected { get; init; }
 
@@ -31,6 +34,12 @@ public sealed record GameEventStanding
 
     /// <summary>How many things he has won there and not taken, where they are taken one by one.</summary>
     public int Waiting { get; init; }
+
+    /// <summary>He has something there that he can use now.</summary>
+    public bool CanGoOn { get; init; }
+
+    /// <summary>What becomes of all that he has left when it is over.</summary>
+    public LocalizedText? Rest { get; init; }
 
     /// <summary>How many of its steps he has reached.</summary>
     public int Reached { get; init; }

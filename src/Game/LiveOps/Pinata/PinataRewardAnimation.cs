@@ -86,8 +86,12 @@ public sealed class PinataRewardAnimation : RewardStage
     readonly List<Vector2> _places = [];
 
     /// <param name="arrives">The player has not seen it hang yet.</param>
-    public PinataRewardAnimation(IReadOnlyList<IAPReward> rewards, PinataToy toy, bool arrives)
-        : base(new() { HeaderImg = Hooray }, BurstPlace.Y)
+    /// <param name="isLast">There is no other in this event.</param>
+    public PinataRewardAnimation(IReadOnlyList<IAPReward> rewards, PinataToy toy, bool arrives, bool isLast)
+        : base(
+            new() { HeaderImg = isLast ? Write(PinataViewCongratsBrokeAllPinatas, 130) : Write(PinataViewRewardsTxt, 170) },
+            BurstPlace.Y
+        )
     {
         _arrives = arrives;
         _pinata = new(toy, _solid, PinataSize) { Place = BurstPlace };
@@ -121,7 +125,8 @@ public sealed class PinataRewardAnimation : RewardStage
         Front.Add(_flash);
     }
 
-    static Lettering Hooray => new(LocalizeString.Get(PinataViewRewardsTxt), new(170, Color.White) { Outline = Color.Rgb(0xC23A8C) });
+    static Lettering Write(LocalizationKeywords text, float size) =>
+        new(LocalizeString.Get(text), new(size, Color.White) { Outline = Color.Rgb(0xC23A8C) }, new(1120, 320) { Wraps = false });
 
     /// <summary>Where it bursts.</summary>
     public static Vector2 BurstPlace { get; } = new(0, 20);

@@ -372,7 +372,7 @@ public sealed class PinataSystem : IGameEvent
         var shown = RewardManager.GetFilteredRewards(gift.Rewards, gift.Feature);
         // This pays. What is left of it are card packs, which are opened when he has seen everything else.
         var packs = RewardManager.PayRoutine(gift);
-        var view = UIView.Open(() => new PinataRewardAnimation(shown, toy, arrives));
+        var view = UIView.Open(() => new PinataRewardAnimation(shown, toy, arrives, UserData.HasCollectedAllRewards));
         yield return Wait.Until(() => !view.IsThere());
         yield return Wait.For(packs);
     }

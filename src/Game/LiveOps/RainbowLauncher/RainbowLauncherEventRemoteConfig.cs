@@ -16,4 +16,15 @@ public sealed class RainbowLauncherEventRemoteConfig(DBInt level)
     public bool IsOn => Data is { IsEnabled: true, FeatureEnabled: true, StepsConfigs.Length: > 0 };
 
     public bool IsFeatureEnabled => IsOn && HasLevel;
+
+    /// <summary>A step that needs no more wins than one before it is none.</summary>
+    public override void Init()
+    {
+        base.Init();
+        var steps = Data.StepsConfigs;
+        Data.StepsConfigs =
+        [
+            .. steps.Where((step, i) => step.LevelsRequired > steps.Take(i).Select(static before => before.LevelsRequired).Append(0).Max()),
+        ];
+    }
 }

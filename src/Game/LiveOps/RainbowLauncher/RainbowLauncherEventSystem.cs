@@ -96,6 +96,9 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
 
     public bool IsActive => RemoteConfig.IsFeatureEnabled && UserData.StateId == (int)GameEventState.Active;
 
+    // It never ends by itself, and is there as long as the schedule has it.
+    bool ILiveOpsEvent.IsActive => false;
+
     public bool IsRainbowLauncherActive => IsActive && UserData.StepIndex >= 0;
 
     public int UnlockLevel => RemoteConfig.Data.MinLevel;

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.LiveOps;
 
@@ -14,22 +13,16 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
 
     readonly List<ILiveOpsEvent> _events = [];
 
-    /// <summary>For developers: goes before what comes from afar until it is emptied.</summary>
-    public DBString DevRemoteConfigJson { get; } = new("DevGameEventsConfig", DBCollection.Local);
-
     /// <summary>Every event that this game has, in the order in which they hear of levels.</summary>
     public IReadOnlyList<ILiveOpsEvent> Events => _events;
 
-    GameEventsList Schedule => DevSchedule ?? Data;
-
-    GameEventsList? DevSchedule { get; set; }
+    GameEventsList Schedule => Data;
 
     public void Add(ILiveOpsEvent liveOpsEvent) => _events.Add(liveOpsEvent);
 
     public override void Init()
     {
         base.Init();
-        DevSchedule = Json.TryRead<GameEventsList>(DevRemoteConfigJson, out var own) ? own : null;
         foreach (var entry in Schedule.GameEvents)
             if (entry.FindEventType() is null)
                 Log.Error(Tag, $"Nobody knows the event \"{entry.Type}\", which counts as a race.");
@@ -53,7 +46,7 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
 
     public IReadOnlyList<GameEventData> GetLeftHandEvents() => GetEventsForMenuSide(false);
 
-    /// <summary>One for each event, as many as there is room for, and all that owe the player something.</summary>
+    /// <summary>One for each event, as many as there is room for, and all in which the player is or has something to take.</summary>
     public IReadOnlyList<GameEventData> GetEventsForMenuSide(bool isRight)
     {
         List<GameEventData> events = [];
@@ -64,9 +57,9 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
             if (!Has(events, entry.GetEventType()) && IsShown(entry))
                 events.Add(entry);
         }
-        foreach (var owing in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && IsOwing(liveOpsEvent)))
+        foreach (var one in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && IsRunning(liveOpsEvent)))
         {
-            var entry = Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == owing.Type) ?? new() { Type = $"{owing.Type}" };
+            var entry = Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == one.Type) ?? new() { Type = $"{one.Type}" };
             if (isRight != entry.IsOn(false))
                 events.Add(entry);
         }
@@ -87,36 +80,16 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
         Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == type && entry.IsAvailable())?.GetTheme()
         ?? GameEventTheme.Default;
 
+    /// <summary>An entry brings today what is not an event and has a button of its own.</summary>
+    /// <param name="isLocked">The player is not far enough for it.</param>
+    public bool Has(GameEventType type, bool isLocked) =>
+        Array.Exists(
+            Schedule.GameEvents,
+            entry => entry.GetEventType() == type && entry.IsAvailable() && (entry.CanShowAsLocked || !isLocked)
+        );
+
     /// <summary>For the reports: what stands in the main menu, the left side first.</summary>
     public string[] GetActiveIconNames() => [.. GetLeftHandEvents().Concat(GetRightHandEvents()).Select(entry => entry.Type)];
-
-    /// <summary>For developers: the event is in the schedule every day from now on.</summary>
-    public void DebugForceRunEvent(GameEventType eventType, GameEventTheme theme) =>
-        ChangeSchedule(events =>
-        {
-            var entry = new GameEventData
-            {
-                Type = $"{eventType}",
-                Theme = $"{theme}",
-                StartDay = 1,
-                EndDay = 31,
-                IsRightSideItem = true,
-            };
-            int place = events.FindIndex(other => other.Type == entry.Type);
-            if (place < 0)
-                events.Add(entry);
-            else
-                events[place] = entry;
-            Log.Info(Tag, $"{(place < 0 ? "ADDED" : "UPDATED")}! {eventType} with Theme: {theme}");
-        });
-
-    /// <inheritdoc cref="DebugForceRunEvent"/>
-    public void DebugForceRemoveEvent(GameEventType eventType) =>
-        ChangeSchedule(events =>
-        {
-            int removed = events.RemoveAll(entry => entry.GetEventType() == eventType);
-            Log.Info(Tag, removed > 0 ? $"REMOVED! {eventType}" : $"EVENT NOT FOUND! {eventType}");
-        });
 
     static bool Has(List<GameEventData> events, GameEventType type) => events.Exists(entry => entry.GetEventType() == type);
 
@@ -128,26 +101,16 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
         return answer;
     }
 
+    static bool IsRunning(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.IsActive || one.IsOwing);
+
     bool IsShown(GameEventData entry) => HasSomething(entry) || CanShowAsLocked(entry);
 
     bool HasSomething(GameEventData entry) =>
         Find(entry.GetEventType()) is { } liveOpsEvent
-        && Ask(liveOpsEvent, one => one.IsActive || one.IsOwing || one.CanStart(entry.IsAvailable()));
+        && (IsRunning(liveOpsEvent) || Ask(liveOpsEvent, one => one.CanStart(entry.IsAvailable())));
 
     bool CanShowAsLocked(GameEventData entry) =>
         entry.CanShowAsLocked
         && Find(entry.GetEventType()) is { } liveOpsEvent
         && Ask(liveOpsEvent, one => one.CanShowAsLocked(entry.IsAvailable()));
-
-    void ChangeSchedule(Action<List<GameEventData>> change)
-    {
-        // A copy, since what came from afar counts again once this is emptied.
-        var schedule = Json.Read<GameEventsList>(Json.Write(Schedule));
-        schedule.MaxAllowedConsecutiveEventsCount = 10;
-        List<GameEventData> events = [.. schedule.GameEvents];
-        change(events);
-        schedule.GameEvents = [.. events];
-        DevRemoteConfigJson.Write(schedule);
-        Init();
-    }
 }

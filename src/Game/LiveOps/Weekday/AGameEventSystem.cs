@@ -30,43 +30,28 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public Picture Icon => Look.Toy;
 
-    /// <summary>How far the player is on his way to the next reward, and what the event has besides.</summary>
-    public virtual GameEventStanding Standing =>
-        State != GameEventState.Inactive && UserData is var run
-            ? new()
-            {
-                ExpiryTime = run.ExpirationTime,
-                IsNew = State == GameEventState.InvitePending,
-                Collected = run.Progress,
-            }
-            : new() { IsNew = true, ExpiryTime = EndOf(remoteConfig.Data) };
+    public GameEventStanding Standing => StandingOf(UserData);
 
     /// <inheritdoc/>
     public abstract IReadOnlyList<IAPReward> Prizes { get; }
 
-    public IReadOnlyList<IAPReward> OwedRewards => economy.RewardManager.GetGift(Sum(UserData.Owed.Values), Feature);
+    public IReadOnlyList<IAPReward> OwedRewards => economy.RewardManager.GetGift(Sum(OwedBy(UserData)), Feature);
 
     public FirebaseJsonRemoteConfig<TRules> RemoteConfig => remoteConfig;
 
-    /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
+    /// <summary>A copy of the player's record, made at each look; <see cref="Change"/> makes changes count.</summary>
     public TRecord UserData => userStateJson.Read<TRecord>();
 
-    /// <summary>A run ends with its time, also over an open menu, and goes on if only the clock was wrong.</summary>
-    public GameEventState State =>
-        !HasStateTimeExpired ? (GameEventState)UserData.StateId
-        // Nobody needs to be told that he has won nothing.
-        : IsOwing ? GameEventState.RewardPending
-        : GameEventState.Inactive;
+    public GameEventState State => StateOf(UserData);
 
     /// <summary>Those of the run, or of the next one.</summary>
-    public TRules Rules => State != GameEventState.Inactive ? UserData.Rules : remoteConfig.Data;
+    public TRules Rules => UserData is var run && StateOf(run) != GameEventState.Inactive ? run.Rules : remoteConfig.Data;
 
     public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;
 
-    public virtual bool IsOwing => UserData.Owed.Count > 0;
+    public bool IsOwing => OwedBy(UserData).Any();
 
-    // No run is longer than a week. The clock was ahead when such a one began.
-    public bool HasStateTimeExpired => GetRemainingTime() is <= 0 or > SecondsOfWeek;
+    public bool HasStateTimeExpired => HasExpired(UserData);
 
     public int UnlockLevel => remoteConfig.Data.MinLevel;
 
@@ -76,11 +61,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             : [];
 
     /// <summary>What a won level counts now.</summary>
-    public int MultiplierValue => MultiplierAt(UserData.MultiplierIndex);
+    public int MultiplierValue => MultiplierAt(UserData);
 
     public virtual string Stake =>
-        State == GameEventState.Active && Math.Max(UserData.MultiplierIndex, UserData.PreviousMultiplier) is > 0 and var index
-            ? $"x{MultiplierAt(index)}"
+        UserData is var run && StateOf(run) == GameEventState.Active && run.HighestMultiplier is > 0 and var index
+            ? $"x{MultiplierAt(run, index)}"
             : "";
 
     /// <summary>Rewards belong to it.</summary>
@@ -94,10 +79,9 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         remoteConfig.Data is { FeatureEnabled: true, StartDay: >= 0, EndDay: >= 0 } rules
         && ServerTime.Now.IsCurrentDayInRange((DayOfWeek)rules.StartDay, (DayOfWeek)rules.EndDay);
 
-    bool IsOver => HasStateTimeExpired && IsOwing;
+    bool IsOver => IsOverFor(UserData);
 
-    // Who has finished it before its last day has had it.
-    bool CanBegin => HasStateTimeExpired && !IsOwing;
+    bool CanBegin => CanBeginAfter(UserData);
 
     /// <summary>It takes part in the game, by the rules that its document has now and whenever it changes.</summary>
     public void Connect(RemoteContent remote)
@@ -115,7 +99,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         );
     }
 
-    public bool CanStart(bool isItsDay) => State == GameEventState.InvitePending || isItsDay && IsAvailable && CanBegin;
+    public bool CanStart(bool isItsDay) =>
+        UserData is var run && (StateOf(run) == GameEventState.InvitePending || isItsDay && CanBeginAfter(run));
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsOn && !IsAvailable;
 
@@ -136,49 +121,49 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public virtual void MainMenuInit(bool isLevelComplete) { }
 
-    public virtual IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
+    public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        if (IsOver)
-        {
-            yield return Wait.For(Menu.Show(() => IsOver ? MakeEndView() : null));
+        if (!IsOver && !CanStart(isItsDay: true))
             yield break;
-        }
-        if (!CanStart(isItsDay: true))
-            yield break;
+        UIView? view = null;
+        bool wasOver = false;
+        yield return Wait.For(Menu.Show(() => view = Greet()));
+        if (view is not null)
+            yield return Wait.For(GoOn(view, wasOver));
+
         // He may come by the button first, or play on at once.
-        yield return Wait.For(Menu.Show(Invite));
-        // Who has only closed it is in it, too, and nobody asks him again.
-        if (State == GameEventState.InvitePending)
-            ChangeState(GameEventState.Active);
-        else if (State == GameEventState.Active && UIView.Open(MakeMainView) is { } view)
-            yield return Wait.Until(() => !view.IsThere());
+        UIView? Greet()
+        {
+            wasOver = IsOver;
+            if (CanBegin && liveOps.TryInvite())
+                ChangeToInvitePending();
+            return wasOver || State == GameEventState.InvitePending ? MakeView() : null;
+        }
     }
 
     /// <summary>The way in from its button.</summary>
     public void MainMenuIconPressed()
     {
         // Who asks for it himself need not wait for his invitation.
-        if (CanBegin && IsAvailable)
+        if (CanBegin)
             ChangeToInvitePending();
-        UIView.Open(() =>
-            State switch
-            {
-                GameEventState.InvitePending => MakeInviteView(),
-                GameEventState.Inactive => null,
-                _ => IsOver ? MakeEndView() : MakeMainView(),
-            }
-        );
+        bool wasOver = IsOver;
+        if (UIView.Open(MakeView) is { } view)
+            view.World.Root.Run(GoOn(view, wasOver));
     }
 
     public void InviteAccepted()
     {
-        if (State == GameEventState.InvitePending)
-            ChangeState(GameEventState.Active);
+        if (State != GameEventState.InvitePending)
+            return;
+        ChangeState(GameEventState.Active);
+        UIView.Open(MakeMainView);
     }
 
     /// <summary>The player has seen that it is over. What he has not taken comes to him now.</summary>
     public void EvenEnded()
     {
+        Change(Settle);
         var gift = Promise([.. UserData.Owed.Keys]);
         ChangeToInactive();
         economy.RewardManager.Pay(gift);
@@ -210,11 +195,34 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
 
-    protected virtual UIView? MakeInviteView() => new GameEventInviteView(this);
-
     protected abstract UIView? MakeMainView();
 
+    /// <summary>A last go, or the goodbye.</summary>
     protected virtual UIView? MakeEndView() => new GameEventEndView(this);
+
+    /// <summary>How far the player is on his way to the next reward, and what the event has besides.</summary>
+    protected virtual GameEventStanding StandingOf(TRecord run) =>
+        StateOf(run) is not GameEventState.Inactive and var state
+            ? new()
+            {
+                ExpiryTime = run.ExpirationTime,
+                IsNew = state == GameEventState.InvitePending,
+                Collected = run.Progress,
+            }
+            : new() { IsNew = true, ExpiryTime = EndOf(remoteConfig.Data) };
+
+    /// <summary>What the player has won and not taken.</summary>
+    protected virtual IEnumerable<LiveOpsReward> OwedBy(TRecord run) => run.Owed.Values;
+
+    /// <summary>A run ends with its time, also over an open menu, and goes on if only the clock was wrong.</summary>
+    protected GameEventState StateOf(TRecord run) =>
+        !HasExpired(run) ? (GameEventState)run.StateId
+        // Nobody needs to be told that he has won nothing.
+        : OwedBy(run).Any() ? GameEventState.RewardPending
+        : GameEventState.Inactive;
+
+    // No run is longer than a week. The clock was ahead when such a one began.
+    protected static bool HasExpired(TRecord run) => run.ExpirationTime - ServerTime.NowEpoch is <= 0 or > SecondsOfWeek;
 
     /// <summary>What several rewards bring together.</summary>
     protected static IReadOnlyList<IAPReward> Sum(IEnumerable<LiveOpsReward> rewards) =>
@@ -262,14 +270,14 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     void ChangeToInactive()
     {
-        var (run, expirationTime, paid) = (UserData.Run, UserData.ExpirationTime, UserData.Paid);
+        var run = UserData;
         userStateJson.Write(
             new TRecord
             {
-                Run = run,
+                Run = run.Run,
                 Progress = EventRun.AtEnd,
-                ExpirationTime = expirationTime,
-                Paid = paid,
+                ExpirationTime = run.ExpirationTime,
+                Paid = run.Paid,
             }
         );
         Menu.Refill();
@@ -287,13 +295,34 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             Change(change);
     }
 
-    int MultiplierAt(int index) => Rules.Multipliers is { Count: > 0 } steps ? steps[Math.Clamp(index, 0, steps.Count - 1)] : 1;
+    bool IsOverFor(TRecord run) => HasExpired(run) && OwedBy(run).Any();
 
-    UIView? Invite()
+    // Who has finished it before its last day has had it.
+    bool CanBeginAfter(TRecord run) => IsAvailable && HasExpired(run) && !OwedBy(run).Any();
+
+    int MultiplierAt(TRecord run, int? index = null)
     {
-        if (CanBegin && IsAvailable && liveOps.TryInvite())
-            ChangeToInvitePending();
-        return State == GameEventState.InvitePending ? MakeInviteView() : null;
+        var steps = (StateOf(run) != GameEventState.Inactive ? run.Rules : remoteConfig.Data).Multipliers;
+        return steps.Count > 0 ? steps[Math.Clamp(index ?? run.MultiplierIndex, 0, steps.Count - 1)] : 1;
+    }
+
+    UIView? MakeView() =>
+        State switch
+        {
+            GameEventState.InvitePending => new GameEventInviteView(this),
+            GameEventState.Inactive => null,
+            _ => IsOver ? MakeEndView() : MakeMainView(),
+        };
+
+    IEnumerator<Wait> GoOn(UIView seen, bool wasOver)
+    {
+        yield return Wait.Until(() => !seen.IsThere());
+        // Who has only closed his invitation is in it, too, and nobody asks him again.
+        if (State == GameEventState.InvitePending)
+            ChangeState(GameEventState.Active);
+        // A last go leads to the goodbye, unless he has gone into a level.
+        else if (wasOver && IsOver && Menu.View is { IsLeaving: false } && UIView.Open(MakeEndView) is { } goodbye)
+            yield return Wait.Until(() => !goodbye.IsThere());
     }
 
     RewardOptions Promise(IReadOnlyList<string> names, RewardOptions? look = null)

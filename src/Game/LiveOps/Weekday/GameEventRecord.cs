@@ -19,4 +19,7 @@ public abstract class GameEventRecord<TRules> : OwingRun<LiveOpsReward>
     public int PreviousMultiplier;
 
     public TRules Rules = new();
+
+    /// <summary>The step that he has, or gets back when he goes on.</summary>
+    public int HighestMultiplier => Math.Max(MultiplierIndex, PreviousMultiplier);
 }

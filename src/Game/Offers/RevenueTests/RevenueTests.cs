@@ -15,6 +15,14 @@ public sealed class RevenueTests(Device device, EconomyContent economy, Monetiza
 
     public CombinedRevenueTestConfig CombinedRevenueTestConfig { get; } = new(player.CampaignName, economy.App.PremiumUser);
 
+    // Each of them can take films away.
+    FilmPlaces FilmPlaces =>
+        new(
+            RemoteRevenueTestSystem.SlotRVEnabled && CombinedRevenueTestConfig.SlotRVEnabled,
+            RemoteRevenueTestSystem.PlayOnRVEnabled && CombinedRevenueTestConfig.PlayOnRVEnabled,
+            RemoteRevenueTestSystem.BoosterRefillRVEnabled && CombinedRevenueTestConfig.BoosterRefillRVEnabled
+        );
+
     public void Connect(RemoteContent remote, BoardContent board)
     {
         var cohorts = new MergeAlgoCohortHandler(board.IsNewSortingAlgoEnabled);
@@ -22,6 +30,7 @@ public sealed class RevenueTests(Device device, EconomyContent economy, Monetiza
         remote.FirebaseRemoteData.Add(RemoteRevenueTestSystem.Config);
         remote.FirebaseRemoteData.Add(balanceTest.Key, balanceTest);
         economy.EconomySystem.UserEconomyType = () => RemoteRevenueTestSystem.UserEconomyType;
+        economy.EconomySystem.FilmPlaces = () => FilmPlaces;
         player.OriginKnown += CombinedRevenueTestConfig.Init;
         economy.App.Splash.Then.Add(new("Revenue test", RemoteRevenueTestSystem.Init));
         economy.App.Splash.Then.Add(new("Sorting test", cohorts.Start));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -15,6 +16,7 @@ namespace TessaSort.Quests;
 sealed class BattlePassRewardCard : Widget
 {
     const float ShakeDuration = 0.5f;
+    const float Rise = 40;
 
     static readonly Picture Chest = new Portrait(
         new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold) { Openness = 0.4f }] },
@@ -25,6 +27,8 @@ sealed class BattlePassRewardCard : Widget
 
     readonly BattlePassSystem _system;
     readonly Action<BattlePassRewardCard> _pressed;
+    Widget? _icon;
+    Widget? _amount;
     Widget? _lock;
 
     public BattlePassRewardCard(BattlePassSystem system, BattlePassSlot slot, Action<BattlePassRewardCard> pressed)
@@ -40,13 +44,16 @@ sealed class BattlePassRewardCard : Widget
     /// <summary>The player has seen that he can take it.</summary>
     public bool IsReady { get; private set; }
 
+    /// <summary>What is in it, as it rises out of it.</summary>
+    public BattlePassGift Gift => new(Rewards, (_icon ?? this).Middle, Middle + new Vector2(0, Rise), this);
+
     /// <param name="isSeen">He has seen that he has come so far.</param>
     /// <param name="isNew">It happens before his eyes.</param>
     public void Show(bool isSeen, bool isNew = false)
     {
         while (Children.Count > 0)
             Children[0].Destroy();
-        _lock = null;
+        _icon = _amount = _lock = null;
         Rewards = _system.GetRewards(Slot);
         if (Rewards.Count == 0)
             return;
@@ -69,9 +76,9 @@ sealed class BattlePassRewardCard : Widget
             }
         );
         var icon = Rewards is [var only] ? only.RewardType.Icon : Chest;
-        card.Add(new Toy(icon, IsReady ? 176 : 150) { Offset = new(IsReady ? -138 : -84, IsReady ? 14 : 4) });
+        _icon = card.Add(new Toy(icon, IsReady ? 176 : 150) { Offset = new(IsReady ? -138 : -84, IsReady ? 14 : 4) });
         string amount = Rewards is [var reward] ? GameEventPrizes.AmountOf(reward) : $"x{Rewards.Count}";
-        card.Add(
+        _amount = card.Add(
             new Label
             {
                 Offset = IsReady ? new(-138, -62) : new(84, 0),
@@ -103,6 +110,13 @@ sealed class BattlePassRewardCard : Widget
             );
         else if (isNew)
             PopIn(card, 0.3f);
+    }
+
+    /// <summary>While its gift is on the way, it is empty.</summary>
+    public void FadeContent(float alpha, float seconds)
+    {
+        _icon?.FadeTo(alpha, seconds);
+        _amount?.FadeTo(alpha, seconds);
     }
 
     /// <summary>It is locked, and says so.</summary>

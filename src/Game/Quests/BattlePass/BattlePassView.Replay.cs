@@ -11,6 +11,10 @@ namespace TessaSort.Quests;
 // What has happened since the player last looked happens now, one thing after the other.
 public sealed partial class BattlePassView
 {
+    // A new season shows what there is to win.
+    const float NormalizedScrollStartPosition = 0.5f;
+    const float ScrollDuration = 1.5f;
+
     float PlaceOf(int index) => Math.Clamp((index - 0.6f) * BattlePassCard.Step, 0, _list.End);
 
     void ScrollTo(float place, float seconds)
@@ -24,6 +28,8 @@ public sealed partial class BattlePassView
     IEnumerator<Wait> Replay()
     {
         yield return Wait.Seconds(0.3f);
+        if (_seen == 0)
+            yield return Wait.For(RunThrough());
         while (_seen < Season.CheckPointIndex)
         {
             if (_seen > 0)
@@ -54,9 +60,21 @@ public sealed partial class BattlePassView
         }
         if (!Season.HasCompletedAllStages)
             yield break;
+        FadeKeys();
         if (_bank.HasNews)
             ScrollTo(_list.End, 0.6f);
         yield return Wait.For(_bank.Replay());
+        LeaveBar();
+    }
+
+    // From its middle up to the first gift. Who only taps is in a hurry to get there, and who scrolls looks for himself.
+    IEnumerator<Wait> RunThrough()
+    {
+        ScrollTo(0, ScrollDuration);
+        yield return Wait.Until(() => _scroll is not { IsOver: false });
+        float place = _list.Place;
+        yield return Wait.Until(static () => !Statics.Device.Pointer.IsDown);
+        _isLed |= MathF.Abs(_list.Place - place) < 1;
     }
 
     // A new player learns it by doing it.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -46,6 +45,7 @@ public sealed partial class BattlePassView : UIView, IFrame
     };
     readonly List<BattlePassCard> _cards = [];
     readonly BattlePassViewBonusBank _bank;
+    readonly Button _keyBar;
     readonly ProgressBar _keys = new()
     {
         Offset = new(6, 0),
@@ -61,7 +61,7 @@ public sealed partial class BattlePassView : UIView, IFrame
     readonly BattlePassBar _bar;
     readonly Sparkles _sparks = new();
     readonly BattlePassFlight _flight;
-    readonly EconomyRewardProduction _production = new();
+    readonly EconomyRewardProduction _production = new() { Config = new() { BoosterFinalDelay = 0.07f } };
     bool _hasPass;
     int _seen;
     Tween? _scroll;
@@ -114,7 +114,7 @@ public sealed partial class BattlePassView : UIView, IFrame
         _front.Add(_list);
         _front.Add(MakeHem(-BattlePassCard.Side, _theme.Tone));
         _front.Add(MakeHem(BattlePassCard.Side, Palette.Current.Yellow));
-        _front.Add(MakeKeyBar());
+        _front.Add(_keyBar = MakeKeyBar());
         _front.Add(
             new Label
             {
@@ -144,6 +144,7 @@ public sealed partial class BattlePassView : UIView, IFrame
         Add(_production);
         ShowKeys();
         ShowButtons();
+        ShowEnd();
     }
 
     BattlePassRecord Season => _system.Season;
@@ -151,7 +152,10 @@ public sealed partial class BattlePassView : UIView, IFrame
     protected override void Started()
     {
         Feedbacks.Instance.BattlePassBgSound.Play();
-        _list.Place = _seen >= _cards.Count ? _list.End : PlaceOf(_seen - 1);
+        _list.Place =
+            _seen == 0 ? NormalizedScrollStartPosition * _list.End
+            : _seen >= _cards.Count ? _list.End
+            : PlaceOf(_seen - 1);
         _replay = this.Run(Replay());
     }
 
@@ -290,7 +294,9 @@ public sealed partial class BattlePassView : UIView, IFrame
         // Nothing that happens on the screen keeps him waiting.
         if (slot.CheckPoint < _seen && _system.IsClaimable(slot))
         {
-            _flight.Fly(_system.Claim(_flight.HasFlown, [slot]), card.Middle);
+            var gift = card.Gift;
+            if (_system.Claim(_flight.HasFlown, [slot]).Count > 0)
+                _flight.Fly(gift);
             card.Show(isSeen: true, isNew: true);
             Claimed();
         }
@@ -310,6 +316,7 @@ public sealed partial class BattlePassView : UIView, IFrame
     void Claimed()
     {
         ShowButtons();
+        LeaveBar();
         if (!Season.CanShowBattlePassFTUE)
             return;
         _system.Change(static run => run.CanShowBattlePassFTUE = false);
@@ -334,20 +341,6 @@ public sealed partial class BattlePassView : UIView, IFrame
     {
         LogUIInteraction("battle_pass_view_activate", UIViewAction.open, "battle_pass_view_activate", "popup");
         Open(() => _system.MakeIAPView());
-    }
-
-    void ClaimAll()
-    {
-        LogPress("battle_pass_claim_all");
-        _flight.Fly(_system.Claim(_flight.HasFlown, [.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
-        foreach (var card in _cards.Take(_seen))
-        {
-            if (card.Free.IsReady)
-                card.Free.Show(isSeen: true, isNew: true);
-            if (card.Paid.IsReady)
-                card.Paid.Show(isSeen: true, isNew: true);
-        }
-        Claimed();
     }
 
     void ShowCounters(bool areShown) =>

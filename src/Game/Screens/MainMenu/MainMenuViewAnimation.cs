@@ -9,8 +9,8 @@ namespace TessaSort.Screens;
 sealed class MainMenuViewAnimation : Node
 {
     // In a wide window the cards there are large.
-    static readonly Vector3 LeftBarAway = new(-1100, 0, 0);
-    static readonly Vector3 RightBarAway = new(1100, 0, 0);
+    static readonly Vector3 LeftBarAway = new(-1300, 0, 0);
+    static readonly Vector3 RightBarAway = new(1300, 0, 0);
 
     Sequence? _mainMenuAnimation;
 

@@ -4,6 +4,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
+using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -124,13 +125,14 @@ public sealed class SharedRewardsTests : IDisposable
                 game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
                 game.Events.DonutCraze.MainMenuIconPressed();
                 game.Events.DonutCraze.InviteAccepted();
+                Find<DonutCrazeView>().Destroy();
                 game.App.DebuggerOptions.Run("DonutCrazeAddDonuts");
                 AllEventsTests.LayDonuts(game.Events.DonutCraze);
             },
             // What is left becomes something else when it is over.
             Owed = static game =>
                 game.Events.DonutCraze.OwedRewards.Append(
-                    GameEventFinalRewardConversionView.RewardFor(game.Events.DonutCraze.UserData.DonutsLeft)
+                    GameEventFinalRewardConversionView.RewardFor(game.Events.DonutCraze.UserData.TokensLeft)
                 ),
         },
         ["race"] = Of(static game => game.Events.Race, "ScoreIncrement", DayOfWeek.Tuesday),
@@ -354,6 +356,8 @@ public sealed class SharedRewardsTests : IDisposable
             {
                 find(game).MainMenuIconPressed();
                 find(game).InviteAccepted();
+                // He wins before he looks.
+                Statics.Device.World.Root.Find<StickerHuntView>()?.Destroy();
                 for (int i = 0; i < 8; i++)
                     game.App.DebuggerOptions.Run(win);
             },

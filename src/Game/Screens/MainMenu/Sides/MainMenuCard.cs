@@ -78,8 +78,7 @@ sealed class MainMenuCard : Button, IFrame
             new Column
             {
                 Anchor = Anchor.Left,
-                Offset = new(Start, 0),
-                Spacing = 8,
+                Offset = new(Start, 4),
                 Align = new(0, 0.5f),
             }
         );
@@ -102,10 +101,10 @@ sealed class MainMenuCard : Button, IFrame
             {
                 Align = Align.Left,
                 IsHeavy = false,
-                LineHeight = 1.15f,
+                LineHeight = 1.1f,
             },
             MostWidth = _width - Start - End - 30,
-            MostHeight = 130,
+            MostHeight = 120,
         };
         // In some languages it is too long for a small card, and the name says enough.
         if (label.Picture is Lettering { Fits: true })
@@ -120,8 +119,8 @@ sealed class MainMenuCard : Button, IFrame
             new Pill
             {
                 Anchor = Anchor.Right,
-                Offset = new(-32, 0),
-                Size = new(232, 136),
+                Offset = new(-24, 0),
+                Size = new(250, 136),
                 Rounding = 56,
                 Lip = 14,
                 Tone = IsOwing ? Colors.Green : Colors.Blue,

@@ -62,7 +62,7 @@ sealed record MainMenuPlaces(IReadOnlyList<MainMenuButton> Left, IReadOnlyList<M
             { State: MainMenuButtonState.Over } => 0,
             { IsOwing: true } => 1,
             { State: MainMenuButtonState.EndingSoon } => 2,
-            { Gained: > 0 } => 3,
+            { Gained: > 0 } or { IsReady: true } => 3,
             { State: MainMenuButtonState.New } => 4,
             { State: MainMenuButtonState.Locked } => 7,
             { IsModest: true } => 6,
