@@ -47,10 +47,6 @@ public sealed class BotData
                 : index < far + near ? (1, 3)
                 : (0, 1);
             bot.HeadStartScore = float.Lerp(least, most, random.NextSingle());
-            // Whoever plays in the evening sees then how his league will end, and can still do something about it: nobody passes him in the last
-            // night. Only those at the foot of the table play to its last hour.
-            if (index < far + near && days >= 2)
-                bot.Haste = days / (days - 1);
         }
         return new() { BotDetails = bots };
     }
