@@ -19,10 +19,12 @@ sealed class LeagueZone : Pill
         TextSize = 44;
         IconSize = 40;
         IsTouchable = false;
+        var left = screens.Leagues.LeaguesTimer.EndTime - LeaguesTimer.CurrentTime;
         // Below the lowest league there is none. Others have played all day when he comes in the evening: of going down he hears only when it counts.
-        Visible =
-            !rankings.IsUserDemoted
-            || screens.CurrentLeague > 0 && screens.Leagues.LeaguesTimer.EndTime - LeaguesTimer.CurrentTime < TimeSpan.FromDays(LastDays);
+        // On the last one he may not come again, and nobody tells him that he goes up whom others still pass.
+        Visible = rankings.IsUserDemoted
+            ? screens.CurrentLeague > 0 && left < TimeSpan.FromDays(LastDays)
+            : !rankings.IsUserPromoted || left > TimeSpan.FromDays(1) || screens.Leagues.IsPromotionCertain;
         (Tone, Icon, this.KeyWord) =
             rankings.IsUserPromoted && !screens.IsInHighest ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
             : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)
