@@ -172,9 +172,28 @@ public sealed class LeagueScreensTests : IDisposable
         _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
         _player.Wait(1);
         Assert.Contains(Root.FindAll<Label>(), static label => label.Text.Contains("move down"));
-        var news = _player.Find<MainMenuBar>().FindAll<Alert>().Single(static news => news.Count > 0);
+        var news = _player.Find<MainMenuBar>().FindAll<Alert>().Single(static news => news.IsUnread);
         Press("Start");
-        Assert.Equal((2, 0), (Leagues.Record.CurrentLeague, news.Count));
+        Assert.Equal((2, false), (Leagues.Record.CurrentLeague, news.Visible));
+    }
+
+    // Just above the border, where others still pass him, and far above it.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(20, true)]
+    public void Who_is_told_on_the_last_evening_that_he_goes_up_does(int ahead, bool isCertain)
+    {
+        _player.Time.Advance(Leagues.LeaguesTimer.EndTime - LeaguesTimer.CurrentTime - TimeSpan.FromHours(22));
+        Leagues.UpdateLeagueRankings();
+        Leagues.Change(run => run.LeagueProgress = Leagues.Rankings!.RankInfos[14].Score + ahead);
+        Assert.True(Leagues.Rankings!.IsUserPromoted);
+        _player.Wait(1);
+        _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        _player.Wait(1);
+        Assert.Equal(isCertain, Root.FindAll<LeagueZone>().Any(static zone => zone.Visible));
+        _player.Time.Advance(TimeSpan.FromHours(23));
+        Leagues.UpdateLeagueRankings();
+        Assert.Equal(isCertain, Leagues.Rankings.IsUserPromoted);
     }
 
     [Fact]

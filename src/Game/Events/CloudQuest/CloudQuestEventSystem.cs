@@ -96,7 +96,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             var run = UserData;
             var standing = new GameEventStanding
             {
-                Prize = (RewardTypes.Coins.Icon, CustomUtilities.FormatNumberWithSpaces(TotalRewardAmount)),
+                Prize = (RewardTypes.Coins.Icon, CustomUtilities.FormatNumberWithSpaces(RulesOf(run).RewardCoinsAmount)),
             };
             return StateOf(run) switch
             {
@@ -109,7 +109,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
                 },
                 Complete => standing with { Value = MaxLevelsToComplete, Most = MaxLevelsToComplete, Collected = MaxLevelsToComplete },
                 Fail or EventOver => standing with { IsOver = true },
-                Cooldown => standing with { ExpiryTime = run.StateEndTime },
+                Cooldown => standing with { ExpiryTime = run.StateEndTime, IsPause = true },
                 _ => standing with { IsNew = true, ExpiryTime = Today },
             };
         }
@@ -122,6 +122,16 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
     public bool IsActive => State is not (Inactive or InvitePending);
 
     public bool IsOwing => ShareOf(UserData) > 0;
+
+    public bool HasNews =>
+        UserData is var run
+        && StateOf(run) switch
+        {
+            Complete or Fail => true,
+            Active => run.LastSeenStreakCount < run.StreakCount,
+            EventOver => run.StreakCount > 0,
+            _ => false,
+        };
 
     public override int UnlockLevel => RemoteConfig.Data.MinLevel;
 
@@ -136,7 +146,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
     /// <summary>How long a run lasts, as in "2h".</summary>
     public LocalizedText Duration => CustomUtilities.TimeInLargestUnit(Rules.EventDuration);
 
-    CloudQuestEventRemoteData Rules => State == Inactive ? RemoteConfig.Data : UserData.Rules;
+    CloudQuestEventRemoteData Rules => RulesOf(UserData);
 
     protected override bool IsEnabled => RemoteConfig.Data.IsEnabled;
 
@@ -292,12 +302,14 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             ? new AvatarCard(_avatars).Init()
             : new AvatarCard(_avatars).Init(new UserInfo { AvatarId = other.AvatarID, FrameId = other.FrameID });
 
-    protected override bool HasTime(CloudQuestRecord run) => run.StateEndTime - ServerTime.NowEpoch is > 0 and <= SecondsOfDay;
+    protected override bool HasTime(CloudQuestRecord run, int time) => run.StateEndTime - time is > 0 and <= SecondsOfDay;
 
     protected override IEnumerable<OwedStep> Settle(CloudQuestRecord run) =>
         ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];
 
     static int ShareOf(CloudQuestRecord run) => run.Paid.Contains(Prize) ? 0 : run.Owed.GetValueOrDefault(Prize);
+
+    CloudQuestEventRemoteData RulesOf(CloudQuestRecord run) => StateOf(run) == Inactive ? RemoteConfig.Data : run.Rules;
 
     CloudQuestEventMacroState StateOf(CloudQuestRecord run)
     {
@@ -316,16 +328,6 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             _ => Inactive,
         };
     }
-
-    bool HasNews =>
-        UserData is var run
-        && StateOf(run) switch
-        {
-            Complete or Fail => true,
-            Active => run.LastSeenStreakCount < run.StreakCount,
-            EventOver => run.StreakCount > 0,
-            _ => false,
-        };
 
     UIView? Invite() => CanInvite && LiveOps.TryInvite() ? MakeMainView() : null;
 

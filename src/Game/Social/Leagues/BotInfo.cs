@@ -20,7 +20,10 @@ public sealed class BotInfo
     /// <summary>How many he wins a day.</summary>
     public float LevelsPerDay;
 
-    /// <summary>What he is ahead of his pace. A part of a level is in it, so that no two of them win at the same moments.</summary>
+    /// <summary>
+    /// What he is ahead of his pace as the period begins. He loses it until the end, or he would stand still there. A part of a level stays, so
+    /// that no two of them win at the same moments.
+    /// </summary>
     public float HeadStartScore;
 
     /// <summary>Which of the <see cref="BotBehaviourInfo"/> his days follow.</summary>
@@ -35,10 +38,14 @@ public sealed class BotInfo
     /// <summary>What he may have won when so many days are over.</summary>
     public int GetMost(int days) => (int)MathF.Ceiling(LevelsPerDay * days);
 
+    /// <summary>What he will have won when the period ends, if the player does not make him win more.</summary>
+    public int GetScoreAtEnd(LeaguesTimer timer) => Math.Max(Score, GetTarget(timer.TotalDays) + Extra);
+
     public void UpdateScore(LeaguesTimer timer)
     {
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
-        int score = (int)((Played(timer.LatestTime) - Played(timer.StartTime)) * LevelsPerDay + HeadStartScore);
+        float played = Played(timer.LatestTime) - Played(timer.StartTime);
+        int score = (int)(played * LevelsPerDay + HeadStartScore - (int)HeadStartScore * played / timer.TotalDays);
         Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)) + Extra);
 
         // His days are those on the wall, wherever in them the period began.
