@@ -64,7 +64,11 @@ public sealed class GameHudGoalView : Card, IGoalView
                 Spacing = 6,
                 Children =
                 [
-                    new Label { KeyWord = LocalizationKeywords.GameHudLevelNo.With(level), Style = new(titleSize, Palette.Current.Heading) },
+                    new Label
+                    {
+                        KeyWord = LocalizationKeywords.GameHudLevelNo.With(level),
+                        Style = new(titleSize, Palette.Current.Heading),
+                    },
                     goals,
                 ],
             }
