@@ -32,8 +32,21 @@ public sealed class GameServer : DelegatingHandler
     /// <summary>What the server's clock says, in UTC.</summary>
     public DateTime Now => _device.World.Clock.Calendar.UtcDateTime;
 
-    /// <summary>Where the player's system is at home, in two letters, or empty: nothing else here knows where he is.</summary>
-    public string Country => _device.Language.Split('-', '_') is [_, .., var region] ? region : "";
+    /// <summary>
+    /// Where the player's system is at home, in two letters, or empty: nothing else here knows where he is. One that names only its language is
+    /// where most speak it.
+    /// </summary>
+    public string Country =>
+        _device.Language.Split('-', '_') switch
+        {
+            [_, .., var region] => region,
+            ["ja"] => "JP",
+            ["ko"] => "KR",
+            ["pt"] => "BR",
+            ["sv"] => "SE",
+            [("de" or "es" or "fr" or "it" or "nl" or "ru" or "tr") and var language] => language.ToUpperInvariant(),
+            _ => "",
+        };
 
     /// <summary>
     /// Answers requests to a path, in which * stands for anything: the text that came, or the path with its query if there is none, becomes a record,

@@ -172,9 +172,9 @@ public sealed class LeagueScreensTests : IDisposable
         _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
         _player.Wait(1);
         Assert.Contains(Root.FindAll<Label>(), static label => label.Text.Contains("move down"));
-        var news = _player.Find<MainMenuBar>().FindAll<Alert>().Single(static news => news.Count > 0);
+        var news = _player.Find<MainMenuBar>().FindAll<Alert>().Single(static news => news.IsUnread);
         Press("Start");
-        Assert.Equal((2, 0), (Leagues.Record.CurrentLeague, news.Count));
+        Assert.Equal((2, false), (Leagues.Record.CurrentLeague, news.Visible));
     }
 
     [Fact]

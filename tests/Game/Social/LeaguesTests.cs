@@ -287,13 +287,14 @@ public sealed class LeaguesTests : IDisposable
         var random = new Random(1);
         var bots = BotData.GenerateBots(league, timer.TotalDays, random);
         int[] before = Update();
-        var (won, night, answers) = (0, 0, new int[before.Length]);
+        var (won, night, answers, days) = (0, 0, new int[before.Length], new int[7]);
         for (int minute = 1; minute < 7 * 24 * 60; minute++)
         {
             _player.Time.Calendar = new(Start.AddMinutes(minute), default);
             int[] now = Update();
             int others = now.Zip(before).Count(static pair => pair.First > pair.Second);
             Assert.InRange(others, 0, 7);
+            days[minute / (24 * 60)] += others;
             night += _player.Time.Calendar.Hour is > 0 and < 6 ? others : 0;
             // He has thirty wins every evening.
             if (_player.Time.Calendar.Hour is > 18 and < 22 && minute % 6 == 0)
@@ -305,6 +306,8 @@ public sealed class LeaguesTests : IDisposable
             before = Update();
         }
         Assert.InRange(night, 0, before.Sum() / 20);
+        // Nobody rests on the last day.
+        Assert.InRange(days[^1], 0.85 * days.Average(), 1.15 * days.Average());
         Assert.All(answers, answered => Assert.InRange(answered, 0, won / 2));
         Assert.All(bots.BotDetails.Skip(3), bot => Assert.InRange(bot.Score, 0, bot.GetMost(7)));
         Assert.InRange(bots.BotDetails[0].Score, bots.BotDetails[0].GetMost(7) + won / 5, won);

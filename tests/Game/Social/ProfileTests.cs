@@ -41,7 +41,24 @@ public sealed class ProfileTests : IDisposable
         );
         Assert.True(Profile.SetUserName("İncıŞağ7"));
         Profile.SetAvatarId(9);
-        foreach (string name in new[] { "", "   ", "R", "Ro bin", "<b>Ro", "Robin!", "FuCk7", "SİKTİR", "씨발이", "Shit", "nazi88", "Göt" })
+        foreach (
+            string name in new[]
+            {
+                "",
+                "   ",
+                "R",
+                "Ro bin",
+                "<b>Ro",
+                "Robin!",
+                "FuCk7",
+                "SİKTİR",
+                "씨발이",
+                "Shit",
+                "nazi88",
+                "N4zi",
+                "Göt",
+            }
+        )
             Assert.False(Profile.SetUserName(name), name);
         _player.Frame();
         _player.KillAndRestart();

@@ -207,10 +207,14 @@ public sealed class StoreViewTests : IDisposable
     public void A_sale_has_more_for_his_money_wherever_he_sees_it_and_then_rests()
     {
         BeginSales();
+        // It does not begin while he sees other things.
+        Store.GetValidIAPItem(new() { Sku = "coinpack1" }, StoreOpenSource.Hammer);
+        _player.Time.Advance(TimeSpan.FromHours(1));
         // Each time he comes he sees the next offer first.
         foreach (int page in new[] { 1, 2, 0 })
         {
             Open(StoreOpenSource.Hammer);
+            Assert.InRange(CardOf("hammerbundle").Item.EndTime - ServerTime.NowEpoch, 7100, 7200);
             Assert.Equal(page, _player.Find<PagedList>().Page);
             _player.Find<StoreView>().Close();
             _player.Wait(1);

@@ -11,7 +11,7 @@ public static class UsernameValidator
 
     // What one letter of these scripts says takes several elsewhere, and many people there have names of two.
     const int LeastSyllables = 2;
-    const string Syllables = @"^[\p{IsHangulSyllables}\p{IsHiragana}\p{IsKatakana}\p{IsCJKUnifiedIdeographs}]+$";
+    const string Syllables = @"^[\p{IsHangulSyllables}\p{IsHiragana}\p{IsKatakana}\p{IsCJKUnifiedIdeographs}々]+$";
 
     // Letters by their kind, but nobody sees them.
     const string Fillers = "\u115F\u1160\u3164\uFFA0";

@@ -31,7 +31,7 @@ public sealed class RaceEventBotData
     {
         var (profile, avatars) = (social.UserProfile, social.UserProfileAvatars);
         int country = social.CountryFlags.GetUserCountryIndex();
-        HashSet<string> knownNames = [profile.Name];
+        var knownNames = new HashSet<string>(StringComparer.OrdinalIgnoreCase) { profile.Name };
         HashSet<int> knownFaces = [Math.Max(0, profile.AvatarId)];
         var bots = new RaceEventBotData { GhostIndex = ghostIndex };
         for (int i = 0; i < Rivals; i++)

@@ -20,7 +20,8 @@ public sealed class PurchaseTreeWebView(
             Title = nameof(LocalizationKeywords.PurchaseTreeText),
             Text = nameof(LocalizationKeywords.PurchaseTreeDescription),
             Tone = nameof(Palette.Green),
-            Picture = nameof(OfferToys.GiftTree),
+            // What he has just pressed.
+            Picture = (tree.Offer as ChainedOfferIAPOffer)?.ThemeIconName ?? "",
         };
 
     protected override IAPOffer? FindOffer()

@@ -8,11 +8,12 @@ namespace TessaSort.Screens;
 /// <summary>Lets the parts of the menu slide in from the edges of the screen, and out again.</summary>
 sealed class MainMenuViewAnimation : Node
 {
-    // In a wide window the cards there are large.
-    static readonly Vector3 LeftBarAway = new(-1300, 0, 0);
-    static readonly Vector3 RightBarAway = new(1300, 0, 0);
-
     Sequence? _mainMenuAnimation;
+
+    // In a wide window the cards there are large, and the widest ones go on beside them.
+    Vector3 RightBarAway => new(1300 + World.Screen.Margin.X, 0, 0);
+
+    Vector3 LeftBarAway => -RightBarAway;
 
     Vector3 HeaderAway => new(0, 320 + World.Screen.Margin.Y, 0);
 

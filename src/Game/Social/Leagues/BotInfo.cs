@@ -20,7 +20,10 @@ public sealed class BotInfo
     /// <summary>How many he wins a day.</summary>
     public float LevelsPerDay;
 
-    /// <summary>What he is ahead of his pace. A part of a level is in it, so that no two of them win at the same moments.</summary>
+    /// <summary>
+    /// What he is ahead of his pace as the period begins. He loses it until the end, or he would stand still there. A part of a level stays, so
+    /// that no two of them win at the same moments.
+    /// </summary>
     public float HeadStartScore;
 
     /// <summary>Which of the <see cref="BotBehaviourInfo"/> his days follow.</summary>
@@ -38,7 +41,8 @@ public sealed class BotInfo
     public void UpdateScore(LeaguesTimer timer)
     {
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
-        int score = (int)((Played(timer.LatestTime) - Played(timer.StartTime)) * LevelsPerDay + HeadStartScore);
+        float played = Played(timer.LatestTime) - Played(timer.StartTime);
+        int score = (int)(played * LevelsPerDay + HeadStartScore - (int)HeadStartScore * played / timer.TotalDays);
         Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)) + Extra);
 
         // His days are those on the wall, wherever in them the period began.

@@ -94,7 +94,7 @@ sealed class LeagueRankView : Widget, IFrame
                 Growth = 240,
                 Lip = 6,
                 Shadow = 0,
-                TextSize = 34,
+                TextSize = 36,
                 IconSize = 30,
             };
 

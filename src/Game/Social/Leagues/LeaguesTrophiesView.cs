@@ -75,7 +75,7 @@ sealed class LeaguesTrophiesView : UIView
                 new Label
                 {
                     KeyWord = LeagueHighestPrize.With(LeagueZone.CountPromoted(_screens.Leagues.Leagues[league].TotalPlayers)),
-                    Style = (isCurrent ? cell.Tone.Text(32) : new(32, Colors.Card.Ink)) with { Align = Align.Left },
+                    Style = (isCurrent ? cell.Tone.Text(36) : new(36, Colors.Card.Ink)) with { Align = Align.Left },
                     MostWidth = 430,
                 }
             );

@@ -18,6 +18,28 @@ public sealed class DynamicShopBundlesRemoteConfig(StoreSystem store, Int level)
     /// <returns>Null when nothing does now.</returns>
     public DynamicShopBundle? SetDynamicShopBundle(StoreOpenSource openReason)
     {
+        if (Find(openReason) is not { } bundle || Describe(bundle) is not { } item)
+            return null;
+        var sale = SaleOf(bundle);
+        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale) : null;
+    }
+
+    /// <summary>The same for one product: whoever sees another one has not seen the sale, and it does not begin.</summary>
+    public TessaIAPItem? FindSale(string sku, StoreOpenSource openReason) =>
+        Find(openReason)?.SKU == sku ? SetDynamicShopBundle(openReason)?.Item : null;
+
+    /// <summary>All of them can be had anew.</summary>
+    public void DebugResetExpiration() => Data.IAPs.ForEach(bundle => SaleOf(bundle).DebugReset());
+
+    void ITessaIAPItem.Purchased(string sku, string memo)
+    {
+        if (Data.IAPs.Find(bundle => bundle.SKU == sku) is { } bundle)
+            SaleOf(bundle).Purchased(sku);
+    }
+
+    // What helps him, on sale or not.
+    DynamicShopRemoteIAP? Find(StoreOpenSource openReason)
+    {
         string? word = openReason switch
         {
             StoreOpenSource.Hammer => "hammer",
@@ -27,25 +49,9 @@ public sealed class DynamicShopBundlesRemoteConfig(StoreSystem store, Int level)
             StoreOpenSource.PlayOn => "playon",
             _ => null,
         };
-        if (word is null || !IsFeatureEnabled)
-            return null;
-        var bundle = Data.IAPs.Find(iap => iap.BundleEnabled && iap.SKU.Contains(word) && IAPItems.Find(iap.SKU) is not null);
-        if (bundle is null || Describe(bundle) is not { } item)
-            return null;
-        var sale = SaleOf(bundle);
-        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale) : null;
-    }
-
-    public TessaIAPItem? FindSale(string sku, StoreOpenSource openReason) =>
-        SetDynamicShopBundle(openReason)?.Item is { } item && item.SKU == sku ? item : null;
-
-    /// <summary>All of them can be had anew.</summary>
-    public void DebugResetExpiration() => Data.IAPs.ForEach(bundle => SaleOf(bundle).DebugReset());
-
-    void ITessaIAPItem.Purchased(string sku, string memo)
-    {
-        if (Data.IAPs.Find(bundle => bundle.SKU == sku) is { } bundle)
-            SaleOf(bundle).Purchased(sku);
+        return word is null || !IsFeatureEnabled
+            ? null
+            : Data.IAPs.Find(iap => iap.BundleEnabled && iap.SKU.Contains(word) && IAPItems.Find(iap.SKU) is not null);
     }
 
     TessaIAPItem? Describe(DynamicShopRemoteIAP bundle)

@@ -11,6 +11,7 @@ public sealed class UsernameValidatorTests
     [InlineData("Ada Bee", false, "AdaBee")]
     [InlineData("Ada🙂", false, "Ada")]
     [InlineData("민수", true, "민수")]
+    [InlineData("奈々", true, "奈々")]
     [InlineData("A-b", false, "UserId7661")]
     [InlineData("\u3164\u1160\uFFA0", false, "UserId7661")]
     [InlineData("", false, "UserId7661")]

@@ -40,8 +40,8 @@ public sealed class UserTagTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{\"status\":", 2)]
-    [InlineData("[1]", 2)]
+    [InlineData("{\"status\":", 1)]
+    [InlineData("[1]", 1)]
     [InlineData("{\"status\":true}", 0)]
     [InlineData("{\"data\":{\"tag\":null}}", 0)]
     public void An_answer_without_a_tag_is_none(string text, int errors)
