@@ -14,10 +14,15 @@ public abstract class ADayEventSystem<TRun>
 {
     protected const int SecondsOfDay = 24 * 60 * 60;
 
+    const int Never = int.MaxValue;
+
     readonly Feature _feature;
 
     // The level in play began while there was time.
     bool _isOnTime;
+
+    // When he won the level that waits for him, and ended the game before he could see it.
+    int? _wonAt;
 
     /// <param name="record">The name under which his run is kept.</param>
     /// <param name="feature">Rewards belong to it.</param>
@@ -26,7 +31,7 @@ public abstract class ADayEventSystem<TRun>
         (LiveOps, Level, _feature) = (liveOps, level, feature);
         RecordJson = new(record, DBCollection.LiveoOps) { Join = Join.Run };
         Rewards.AddRuns<TRun>(RecordJson, feature, Settle);
-        GameState.LevelStarted += _ => _isOnTime = HasTime(UserData);
+        GameState.LevelStarted += _ => (_isOnTime, _wonAt) = (HasTime(UserData), Never);
     }
 
     /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
@@ -59,6 +64,14 @@ public abstract class ADayEventSystem<TRun>
     /// <summary>He could join it now, if he has not had it today.</summary>
     protected bool IsOpen => ServerTime.IsAvailable && HasLevel && IsItsDay;
 
+    int WonAt =>
+        _wonAt ??=
+            Level.Board.SaveSystem.Load() is { } kept
+            && kept.Level == Level.App.Level
+            && kept.Goals.TrueForAll(static goal => goal.IsComplete)
+                ? (int)kept.SavedAt
+                : Never;
+
     bool IsItsDay => IsEnabled && Days.Contains(ServerTime.Now.DayOfWeek);
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsItsDay && Level.App.Level < UnlockLevel;
@@ -69,14 +82,16 @@ public abstract class ADayEventSystem<TRun>
     /// <summary>Into the next level.</summary>
     public void Play() => Menu.View?.PlayLevel();
 
-    /// <summary>By the clock, a run goes on.</summary>
-    protected abstract bool HasTime(TRun run);
+    /// <summary>A run goes on at a second of the clock.</summary>
+    protected abstract bool HasTime(TRun run, int time);
 
     /// <summary>What a run owes that another device has left behind; null while nobody knows.</summary>
     protected abstract IEnumerable<OwedStep>? Settle(TRun run);
 
     /// <summary>A run goes on as long as there is time, and until the end of a level that was begun by then.</summary>
-    protected bool IsRunning(TRun run) => HasTime(run) || _isOnTime && Level.GameState.GameLoop is not null;
+    protected bool IsRunning(TRun run) => Level.GameState.GameLoop is not null && _isOnTime || HasTime(run);
+
+    bool HasTime(TRun run) => HasTime(run, ServerTime.NowEpoch) || HasTime(run, WonAt);
 
     /// <summary>Who has not seen how a run has ended is told so on the same day and on the next one.</summary>
     protected static bool IsNews(int endTime) => endTime > Today - 2 * SecondsOfDay;

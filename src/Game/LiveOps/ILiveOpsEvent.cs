@@ -28,6 +28,9 @@ public interface ILiveOpsEvent
     /// <summary>The player has won something in it that he has yet to take. Until then it keeps its button and its turn, whatever else holds.</summary>
     bool IsOwing => false;
 
+    /// <summary>It has gone on or ended, and the player is to see how before anybody invites him to something else.</summary>
+    bool HasNews => false;
+
     /// <summary>It is on, but not yet for this player.</summary>
     bool CanShowAsLocked(bool isItsDay) => false;
 

@@ -64,7 +64,8 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
                 () =>
                     GetRunningEvents()
                         .OrderByDescending(GameEventsConfig.IsOwing)
-                        .Select(one => TurnOf(one, GameEventsConfig.IsOwing(one), place))
+                        .ThenByDescending(GameEventsConfig.HasNews)
+                        .Select(one => TurnOf(one, GameEventsConfig.IsOwing(one), GameEventsConfig.HasNews(one), place))
             );
         menu.Add(MainMenuSide.Right, () => MakeButtons(schedule.GetRightHandEvents()));
         menu.Add(MainMenuSide.Left, () => MakeButtons(schedule.GetLeftHandEvents()));
@@ -88,12 +89,12 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
 
     // What the player has just won comes before all that wants something of him. What has waited since an earlier visit lets the daily gift
     // greet him, and comes one a visit.
-    MainMenuStep TurnOf(ILiveOpsEvent one, bool isOwing, MainMenuPlace place) =>
+    MainMenuStep TurnOf(ILiveOpsEvent one, bool isOwing, bool hasNews, MainMenuPlace place) =>
         isLevelComplete =>
         {
             var own =
                 isOwing && isLevelComplete ? MainMenuPlace.PendingRewards
-                : one.Type == GameEventType.Race ? MainMenuPlace.Events
+                : one.Type == GameEventType.Race && !hasNews ? MainMenuPlace.Events
                 : MainMenuPlace.LiveOps;
             return own == place && !(isOwing && App.MainMenu.Queue.HasShown)
                 ? one.MainMenuStart(isLevelComplete)

@@ -201,6 +201,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_cards_on_one_device_and_coins_for_them_on_another_the_coins_are_taken_back(bool hasCardsHere)
+    {
+        var (cards, coins) = (Given(1, RewardTypes.ThreeCardsPack), Given(30, RewardTypes.Coins));
+        var joined = hasCardsHere ? GivenRewards.Join(new(), cards, coins) : GivenRewards.Join(new(), coins, cards);
+        Assert.Equal(RewardTypes.Coins.Name, Assert.Single(joined.Twice).Type);
+
+        static GivenRewards Given(int amount, IAPRewardType type) =>
+            new() { Items = [new() { Name = "RaceEvent/1/chest", Rewards = [new(amount, type.Name)] }] };
+    }
+
+    [Theory]
     // Another device has given the coins of a step, and lets its chest wait; or it has given that, too.
     [InlineData(5, 20)]
     [InlineData(20, 0)]

@@ -145,13 +145,17 @@ public sealed class ArcheryTests : IDisposable
         _cloud = Failure.Offline;
         GoTo(Wednesday.AddDays(3));
         _player.Wait(3);
-        Assert.Equal((balance, 1), (Balance, Run.Earlier.Count));
+        // He begins the next one before anybody knows.
+        GoTo(Wednesday.AddDays(7));
+        Archery.MainMenuIconPressed();
+        Assert.Equal((balance, 1, GameEventState.InvitePending), (Balance, Run.Earlier.Count, Archery.State));
+        int next = Run.Run;
         _cloud = Failure.None;
         for (int i = 0; i < 2; i++)
         {
             Restart();
             _player.WaitUntil(() => Run.Earlier.Count == 0);
-            Assert.Equal((balance + 4021, saturday.Run), (Balance, Run.Run));
+            Assert.Equal((balance + 4021, next), (Balance, Run.Run));
         }
         _hasErrors = true;
     }

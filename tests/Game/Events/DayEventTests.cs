@@ -3,6 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
+using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using TessaSort.Tests.Level;
@@ -67,8 +68,8 @@ public sealed class DayEventTests : IDisposable
         _player.WaitForMenu(_game);
         _player.WaitUntil(() =>
         {
-            // The event of the new day may come first.
-            _player.World.Root.Find<GameEventInviteView>()?.Close();
+            // Before anybody invites him to what the new day has.
+            Assert.Null(_player.World.Root.Find<GameEventInviteView>());
             return _player.World.Root.FindAll<Button>().Any(static button => button.IsActive && button.Text == "Continue");
         });
         _player.Wait(0.5f);
@@ -86,6 +87,25 @@ public sealed class DayEventTests : IDisposable
                 GameEventType.TreasureQuest => Events.CloudQuest.UserData.StreakCount,
                 _ => Events.Archery.CurrentScore,
             };
+    }
+
+    [Fact]
+    public void A_level_that_was_won_in_time_counts_though_the_game_ended_before_he_saw_it()
+    {
+        Begin(GameEventType.Race).InviteAccepted();
+        EnterLevel();
+        _game.Board.LevelGoalTracker.Goals.ForEach(static goal => goal.Achieved = goal.Target);
+        _game.Board.ReValidateSorting.Invoke();
+        _player.WaitUntil(() => _game.Level.GameState.GameLoop!.IsComplete);
+        Assert.Equal(0, Events.Race.UserData.Score);
+        _player.Frame();
+        _player.Time.Advance(TimeSpan.FromHours(9));
+        _player.KillAndRestart();
+        _player.WaitForMenu(_game);
+        _player.Wait(5);
+        EnterLevel();
+        _player.WaitUntil(() => _player.World.Root.Find<LevelCompleteView>() is not null);
+        Assert.Equal(1, Events.Race.UserData.Score);
     }
 
     [Fact]
@@ -138,8 +158,7 @@ public sealed class DayEventTests : IDisposable
             view.Close();
     }
 
-    void PlayLevel(TimeSpan lateBy)
-    {
+    void EnterLevel() =>
         _player.WaitUntil(() =>
         {
             CloseAll();
@@ -147,6 +166,10 @@ public sealed class DayEventTests : IDisposable
                 menu.PlayLevel();
             return _game.Level.GameState.GameLoop is { IsBuilt: true };
         });
+
+    void PlayLevel(TimeSpan lateBy)
+    {
+        EnterLevel();
         _player.Time.Advance(lateBy);
         _game.App.DebuggerOptions.Run("LevelComplete");
         if (lateBy != default)

@@ -240,14 +240,16 @@ public class MainMenuButton : Button
     /// <summary>Says how much it was.</summary>
     public void ShowGain(int amount)
     {
-        // Beside it, where there is room.
-        bool isOnRight = Middle.X > 0;
+        // Beside it where there is room. Others, or the words of a card, stand beside it in a wide window.
         var floater = Add(
             new Label
             {
-                Anchor = isOnRight ? Anchor.TopLeft : Anchor.TopRight,
+                Anchor =
+                    Inward > 0 ? Anchor.TopRight
+                    : Inward < 0 ? Anchor.TopLeft
+                    : Anchor.Top,
                 Pivot = new(0.5f),
-                Offset = new(isOnRight ? -90 : 90, -120),
+                Offset = new(90 * Inward, -120),
                 Text = $"+{amount}",
                 Style = Colors.Yellow.Text(80),
                 Scale = default,

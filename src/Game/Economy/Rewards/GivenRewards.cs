@@ -50,10 +50,13 @@ public sealed class GivenRewards
 
 public sealed class GivenReward
 {
+    const int WorthOfPack = 10_000;
+
     /// <summary>The feature, the run and the step, as in "Pinata/1785542400/3".</summary>
     public string Name = "";
 
     public List<RewardData> Rewards = [];
 
-    internal int Worth => Rewards.Sum(static reward => reward.Amount);
+    // Cards stay in the album, and so coins for the same cards are what can be taken back.
+    internal int Worth => Rewards.Sum(static reward => RewardTypes.Find(reward.Type) is { IsCardPack: true } ? WorthOfPack : reward.Amount);
 }

@@ -91,6 +91,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     public bool IsOwing => UserData.Owed.Count > 0;
 
+    public bool HasNews => UserData is var run && (StateOf(run) is RewardPending or Finished || run.State == Active && !IsRunning(run));
+
     public override int UnlockLevel => Config.Data.MinLevel;
 
     public override IReadOnlyCollection<DayOfWeek> Days => Config.Data.DaysOfWeek;
@@ -243,6 +245,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             Run = run.Run,
             Progress = EventRun.AtEnd,
             Paid = run.Paid,
+            Earlier = run.Earlier,
         };
         Take(run, over, RewardAnimationType.Chest);
         Menu.Refill();
@@ -254,7 +257,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     bool CanBegin => IsOpen && UserData is var run && run.Run != Today && StateOf(run) == Inactive;
 
-    protected override bool HasTime(ArcheryEventUserData run) => !run.HasTimeExpired;
+    protected override bool HasTime(ArcheryEventUserData run, int time) => run.HasTimeAt(time);
 
     bool IsPlaying(ArcheryEventUserData run) => run.State == Active && IsRunning(run);
 
@@ -271,7 +274,14 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     void TryActivation()
     {
         if (CanBegin)
-            RecordJson.Write(new ArcheryEventUserData { Run = Today, State = InvitePending });
+            RecordJson.Write(
+                new ArcheryEventUserData
+                {
+                    Run = Today,
+                    State = InvitePending,
+                    Earlier = UserData.Earlier,
+                }
+            );
     }
 
     int AddWin(ArcheryEventUserData run)

@@ -55,8 +55,7 @@ public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
 
     public bool HasCompletedAllCheckpoints => CheckpointIndex >= Rules.CheckpointRewards.Count;
 
-    // The clock was ahead when one began that is longer than a day.
-    public bool HasTimeExpired => Run - ServerTime.NowEpoch is < 1 or > SecondsOfDay;
+    public bool HasTimeExpired => !HasTimeAt(ServerTime.NowEpoch);
 
     /// <summary>The points towards the next checkpoint, or all of them when there is none.</summary>
     public int CurrentCheckpointScore => HasCompletedAllCheckpoints ? Score : Math.Max(0, Score - Rules.GetScoreOf(CheckpointIndex));
@@ -77,6 +76,9 @@ public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
 
     /// <summary>The name of what a checkpoint brings, among what is <see cref="OwingRun{T}.Owed"/>.</summary>
     public static string Checkpoint(int index) => $"checkpoint_reward_{index + 1}";
+
+    // The clock was ahead when one began that is longer than a day.
+    public bool HasTimeAt(int time) => Run - time is > 0 and <= SecondsOfDay;
 
     /// <summary>He has won a level, and may pass one checkpoint with it.</summary>
     /// <returns>The points that it has brought.</returns>

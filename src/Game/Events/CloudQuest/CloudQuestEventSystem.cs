@@ -123,6 +123,16 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
 
     public bool IsOwing => ShareOf(UserData) > 0;
 
+    public bool HasNews =>
+        UserData is var run
+        && StateOf(run) switch
+        {
+            Complete or Fail => true,
+            Active => run.LastSeenStreakCount < run.StreakCount,
+            EventOver => run.StreakCount > 0,
+            _ => false,
+        };
+
     public override int UnlockLevel => RemoteConfig.Data.MinLevel;
 
     public override IReadOnlyCollection<DayOfWeek> Days => RemoteConfig.Data.ActiveDaysOfWeek;
@@ -292,7 +302,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             ? new AvatarCard(_avatars).Init()
             : new AvatarCard(_avatars).Init(new UserInfo { AvatarId = other.AvatarID, FrameId = other.FrameID });
 
-    protected override bool HasTime(CloudQuestRecord run) => run.StateEndTime - ServerTime.NowEpoch is > 0 and <= SecondsOfDay;
+    protected override bool HasTime(CloudQuestRecord run, int time) => run.StateEndTime - time is > 0 and <= SecondsOfDay;
 
     protected override IEnumerable<OwedStep> Settle(CloudQuestRecord run) =>
         ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];
@@ -316,16 +326,6 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             _ => Inactive,
         };
     }
-
-    bool HasNews =>
-        UserData is var run
-        && StateOf(run) switch
-        {
-            Complete or Fail => true,
-            Active => run.LastSeenStreakCount < run.StreakCount,
-            EventOver => run.StreakCount > 0,
-            _ => false,
-        };
 
     UIView? Invite() => CanInvite && LiveOps.TryInvite() ? MakeMainView() : null;
 

@@ -97,6 +97,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public bool IsOwing => UserData is var run && run.HasPendingRewards && StateOf(run) != Active;
 
+    public bool HasNews =>
+        UserData is { CanShowFinishView: true } run && StateOf(run) is Claimable or Finished && (IsOwing || IsUnseen(run));
+
     public override int UnlockLevel => Config.Data.MinLevel;
 
     public string Stake => UserData is { IsNitroEnabled: true } run && StateOf(run) == Active ? $"x{NITRO_LEVEL_INCREASE}" : "";
@@ -331,7 +334,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    protected override bool HasTime(RaceEventRecord run) => run.EndTimeEpoch > ServerTime.NowEpoch;
+    protected override bool HasTime(RaceEventRecord run, int time) => run.EndTimeEpoch > time;
 
     protected override IEnumerable<OwedStep> Settle(RaceEventRecord run) =>
         run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
@@ -348,8 +351,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     // Who has won no level need not hear of it.
     static bool IsUnseen(RaceEventRecord run) => run is { CanShowFinishView: true, Score: > 0 } && IsNews(run.EndTimeEpoch);
-
-    bool HasNews => UserData is { CanShowFinishView: true } run && StateOf(run) is Claimable or Finished && (IsOwing || IsUnseen(run));
 
     // A race ends with its time, and at the latest with its day for who has come in.
     void ValidateEventState()

@@ -72,6 +72,9 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
     /// <inheritdoc cref="ILiveOpsEvent.IsOwing"/>
     public static bool IsOwing(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.IsOwing);
 
+    /// <inheritdoc cref="ILiveOpsEvent.HasNews"/>
+    public static bool HasNews(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.HasNews);
+
     /// <summary>The player is not far enough for what an entry brings.</summary>
     public bool IsLocked(GameEventData entry) => !HasSomething(entry);
 
