@@ -111,7 +111,7 @@ sealed class Chores(Life life, Random chance)
     // He remembers what was wrong.
     void LayDonuts(DonutCrazeSystem craze)
     {
-        while (craze is { State: GameEventState.Active, UserData: { HasEnoughDonutsForStage: true, DonutsCount: > 0 } run })
+        while (craze is { State: GameEventState.Active, UserData: { HasEnoughTokens: true, DonutsCount: > 0 } run })
         {
             int place = Array.IndexOf(run.CurrentPattern, DonutCrazeSaveData.None);
             int[] types = [.. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern)];

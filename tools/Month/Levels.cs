@@ -64,7 +64,8 @@ sealed class Levels(Life life, bool isCurious, Random chance)
         if (!isWon)
         {
             loop.Fail(FailReason.out_of_space);
-            life.Player.Wait(1);
+            // The board has its moment first.
+            life.Player.Wait(3);
             isWon = Revive();
             if (isWon)
                 life.WaitUntil(() => loop is { IsReviving: false, IsFail: false });

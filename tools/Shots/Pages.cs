@@ -553,7 +553,7 @@ public static class Pages
         ["stickers-none"] = device =>
         {
             var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
-            UIView.Open(() => hunt.MakeMissingView(static () => { }));
+            UIView.Open(() => hunt.MakeMissingView());
         },
         // The player leafs back after a second, and then finds a sticker.
         ["stickers-leaf"] = device =>
@@ -1129,7 +1129,7 @@ public static class Pages
                 2,
                 [],
                 donuts: 0,
-                open: static system => system.MakeMissingView(static () => { }),
+                open: static system => system.MakeMissingView(),
                 change: static run => (run.Rules.IsRvMultiplierEnabled, run.Rules.Multipliers) = (true, [2, 3])
             ),
         ["donuts-chest"] = device =>

@@ -133,6 +133,7 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             {
                 ofEvent.Gained = Math.Max(0, ofEvent.Collected - _collected.GetValueOrDefault(ofEvent.Type, ofEvent.Collected));
                 _collected[ofEvent.Type] = ofEvent.Collected;
+                ofEvent.Ended = App.MainMenu.Refill;
             }
             yield return button;
         }

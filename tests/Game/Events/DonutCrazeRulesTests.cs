@@ -33,7 +33,7 @@ public sealed class DonutCrazeRulesTests
         int donuts = run.DonutsCount;
         // The second place is found, and its donut stays there.
         Assert.Equal(DonutCrazeVerdict.Repeated, Lay(run, 1, 4, 2));
-        Assert.Equal((donuts, 2, 3), (run.DonutsCount, run.Patterns.Count, run.DonutsToSpawn));
+        Assert.Equal((donuts, 2, 3), (run.DonutsCount, run.Patterns.Count, run.TokensNeeded));
         Assert.Equal([-1, 3, -1, -1], run.CurrentPattern);
         Assert.Equal(DonutCrazeVerdict.Solved, Lay(run, 4, 2, 1));
     }
@@ -65,7 +65,7 @@ public sealed class DonutCrazeRulesTests
             foreach (int type in order)
                 run.PiecePlaced(type, _random, isTutorial: true);
             Assert.Equal(DonutCrazeVerdict.Wrong, run.CheckForCompletion());
-            Assert.Equal((2, 2), (run.DonutsToSpawn, run.DonutsCount));
+            Assert.Equal((2, 2), (run.TokensNeeded, run.DonutsCount));
             Assert.Equal(DonutCrazeVerdict.Solved, Lay(run, order[2], order[1]));
         }
     }
@@ -89,7 +89,7 @@ public sealed class DonutCrazeRulesTests
             int won = 0;
             while (!run.HasCompletedAllStages)
             {
-                while (!run.HasEnoughDonutsForStage)
+                while (!run.HasEnoughTokens)
                 {
                     run.DonutsCount += rules.Multipliers[0];
                     won++;

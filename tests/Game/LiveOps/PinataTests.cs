@@ -212,6 +212,13 @@ public sealed class PinataTests : IDisposable
         Assert.Equal((null, PinataMacroState.Inactive), (Button, Pinata.State));
         Win(1);
         Assert.Equal(0, Run.Progress);
+        // Nor does an evening that ends over the open menu, when he has won nothing.
+        GoTo(Monday.AddDays(7));
+        Close();
+        Assert.NotNull(Button);
+        _player.Time.Advance(TimeSpan.FromHours(13.5));
+        _player.Wait(2);
+        Assert.Null(Button);
     }
 
     void Close() => _player.World.Root.FindAll<PinataView>().ToList().ForEach(static view => view.Close());

@@ -152,6 +152,29 @@ public sealed class WeekdayEventTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_yet_to_take_leave_of_the_last_run_loses_no_win_of_the_next()
+    {
+        Answer("Let’s go!");
+        _event.LevelComplete();
+        _event.LevelComplete();
+        GoTo(new(2026, 12, 11));
+        // He plays on at once.
+        _event.LevelComplete();
+        _player.Frame();
+        _player.KillAndRestart();
+        WaitForMenu();
+        Answer("Collect");
+        _event.EvenEnded();
+        _event.LevelComplete();
+        Assert.Equal((GameEventState.InvitePending, 2), (_event.State, _event.UserData.Rings));
+        _player.Frame();
+        _player.KillAndRestart();
+        WaitForMenu();
+        Answer("Let’s go!");
+        Assert.Equal((GameEventState.Active, 2), (_event.State, _event.UserData.Rings));
+    }
+
+    [Fact]
     public void Two_devices_that_begin_it_apart_play_the_same_run()
     {
         Answer("Let’s go!");

@@ -177,6 +177,25 @@ public sealed class LeagueScreensTests : IDisposable
         Assert.Equal((2, false), (Leagues.Record.CurrentLeague, news.Visible));
     }
 
+    // Just above the border, where others still pass him, and far above it.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(20, true)]
+    public void Who_is_told_on_the_last_evening_that_he_goes_up_does(int ahead, bool isCertain)
+    {
+        _player.Time.Advance(Leagues.LeaguesTimer.EndTime - LeaguesTimer.CurrentTime - TimeSpan.FromHours(22));
+        Leagues.UpdateLeagueRankings();
+        Leagues.Change(run => run.LeagueProgress = Leagues.Rankings!.RankInfos[14].Score + ahead);
+        Assert.True(Leagues.Rankings!.IsUserPromoted);
+        _player.Wait(1);
+        _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        _player.Wait(1);
+        Assert.Equal(isCertain, Root.FindAll<LeagueZone>().Any(static zone => zone.Visible));
+        _player.Time.Advance(TimeSpan.FromHours(23));
+        Leagues.UpdateLeagueRankings();
+        Assert.Equal(isCertain, Leagues.Rankings.IsUserPromoted);
+    }
+
     [Fact]
     public void Who_has_won_nothing_goes_on_from_his_won_level()
     {

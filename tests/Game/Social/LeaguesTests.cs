@@ -245,6 +245,7 @@ public sealed class LeaguesTests : IDisposable
     [InlineData(7)]
     [InlineData(8)]
     [InlineData(10)]
+    [InlineData(11)]
     public void Who_plays_as_much_as_ever_goes_up_again_and_again(int wins)
     {
         var leagues = Leagues.LeaguesConfig.Data.LeaguesInfos;

@@ -7,7 +7,7 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Analytics;
 
-/// <summary>Tells the player for a moment what he has just achieved, wherever he is. Of several each has its turn.</summary>
+/// <summary>Tells the player for a moment what he has just achieved, once no page lies over the menu. Of several each has its turn.</summary>
 sealed class AchievementBanner : Canvas
 {
     const float Width = 760;
@@ -17,9 +17,6 @@ sealed class AchievementBanner : Canvas
 
     // Below the coins and lives, which may be counting just now.
     const float Top = 176;
-
-    // A page has a heading there, and room above it, between its countdown and its buttons.
-    static readonly Vector2 OnPage = new(64, -24);
 
     readonly AchievementFamily _family;
     readonly Card _card;
@@ -87,9 +84,10 @@ sealed class AchievementBanner : Canvas
 
     IEnumerator<Wait> Steps()
     {
-        yield return Wait.Until(() => World.Root.Children.OfType<AchievementBanner>().First() == this);
-        if (World.Root.Find<PageView>() is not null)
-            _card.Offset = OnPage;
+        // A page has its heading there, and is often seen for the first time just then: it can wait until he has left it.
+        yield return Wait.Until(() =>
+            World.Root.Children.OfType<AchievementBanner>().First() == this && !World.Root.Children.OfType<PageView>().Any()
+        );
         var place = _card.Position;
         var above = place + new Vector3(0, Height + Top + 40, 0);
         _card.Position = above;

@@ -23,6 +23,9 @@ public abstract class GameEventButtonBase(string buttonName) : MainMenuButton, I
 
     protected int TimeLeft => ExpiryTime - ServerTime.NowEpoch;
 
+    /// <summary>Who does not hurry misses something.</summary>
+    protected virtual bool IsUrgent => TimeLeft is > 0 and < SoonTime;
+
     /// <summary>Where it stands, for the reports.</summary>
     protected virtual string Placement => "main_menu";
 
@@ -58,7 +61,7 @@ public abstract class GameEventButtonBase(string buttonName) : MainMenuButton, I
     {
         if (ExpiryTime == 0)
             return;
-        if (State == MainMenuButtonState.Running && TimeLeft is > 0 and < SoonTime)
+        if (State == MainMenuButtonState.Running && IsUrgent)
             State = MainMenuButtonState.EndingSoon;
         Words = TimeLeft > 0 ? CustomUtilities.TimeFromSecondsDoubleLetter(TimeLeft) : LocalizeString.Get(GenericEventFinished);
     }

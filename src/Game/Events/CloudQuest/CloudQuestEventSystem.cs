@@ -96,7 +96,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             var run = UserData;
             var standing = new GameEventStanding
             {
-                Prize = (RewardTypes.Coins.Icon, CustomUtilities.FormatNumberWithSpaces(TotalRewardAmount)),
+                Prize = (RewardTypes.Coins.Icon, CustomUtilities.FormatNumberWithSpaces(RulesOf(run).RewardCoinsAmount)),
             };
             return StateOf(run) switch
             {
@@ -109,7 +109,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
                 },
                 Complete => standing with { Value = MaxLevelsToComplete, Most = MaxLevelsToComplete, Collected = MaxLevelsToComplete },
                 Fail or EventOver => standing with { IsOver = true },
-                Cooldown => standing with { ExpiryTime = run.StateEndTime },
+                Cooldown => standing with { ExpiryTime = run.StateEndTime, IsPause = true },
                 _ => standing with { IsNew = true, ExpiryTime = Today },
             };
         }
@@ -146,7 +146,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
     /// <summary>How long a run lasts, as in "2h".</summary>
     public LocalizedText Duration => CustomUtilities.TimeInLargestUnit(Rules.EventDuration);
 
-    CloudQuestEventRemoteData Rules => State == Inactive ? RemoteConfig.Data : UserData.Rules;
+    CloudQuestEventRemoteData Rules => RulesOf(UserData);
 
     protected override bool IsEnabled => RemoteConfig.Data.IsEnabled;
 
@@ -308,6 +308,8 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
         ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];
 
     static int ShareOf(CloudQuestRecord run) => run.Paid.Contains(Prize) ? 0 : run.Owed.GetValueOrDefault(Prize);
+
+    CloudQuestEventRemoteData RulesOf(CloudQuestRecord run) => StateOf(run) == Inactive ? RemoteConfig.Data : run.Rules;
 
     CloudQuestEventMacroState StateOf(CloudQuestRecord run)
     {

@@ -41,7 +41,7 @@ public sealed class DonutCrazeRewardsBar : Widget, ITouchable, IFrame
             );
         for (int stage = 1; stage <= count; stage++)
         {
-            var ticket = Add(new DonutCrazeTicket(stage, system.RewardsOf(stage)));
+            var ticket = Add(new DonutCrazeTicket(stage, system.GetRewards(stage - 1)));
             if (stage < run.CurrentLevel)
                 ticket.Tick(isNew: false);
             _tickets.Add(ticket);

@@ -24,7 +24,7 @@ public sealed class DonutCrazeRewardsView : UIView
         var run = system.UserData;
         var rows = new Column { Spacing = 22 };
         for (int stage = 1; stage <= run.Rules.RemoteStageData.Count; stage++)
-            rows.Add(MakeRow(stage, run.CurrentLevel, system.RewardsOf(stage)));
+            rows.Add(MakeRow(stage, run.CurrentLevel, system.GetRewards(stage - 1)));
         _list = new() { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows };
         _place = (run.CurrentLevel - 1) * (RowHeight + rows.Spacing);
         Content = [_list];

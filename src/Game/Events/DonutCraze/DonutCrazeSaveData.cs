@@ -38,23 +38,19 @@ public sealed class DonutCrazeSaveData : TokenEventRecord<DonutCrazeRemoteData>
     /// <summary>All rows of the stage, the oldest first; he lays the last one.</summary>
     public List<int[]> Patterns = [];
 
-    public override bool HasCompletedAllStages => CurrentLevel > Rules.RemoteStageData.Count;
+    public override int Stage => CurrentLevel - 1;
+
+    public override int StagesCount => Rules.StagesCount;
 
     public int[] CurrentPattern => Patterns[^1];
 
     /// <summary>Places that he has yet to find.</summary>
-    public int DonutsToSpawn => BoardsData.Count(static place => !place.MarkedAsCorrect);
+    public override int TokensNeeded => BoardsData.Count(static place => !place.MarkedAsCorrect);
 
     /// <summary>Of those, the ones with a donut.</summary>
-    public int DonutsOnRow =>
-        Patterns.Count == 0 ? 0 : CurrentPattern.Count(static type => type != None) - BoardsData.Count + DonutsToSpawn;
+    public int DonutsOnRow => Patterns.Count == 0 ? 0 : CurrentPattern.Count(static type => type != None) - BoardsData.Count + TokensNeeded;
 
     public override int TokensLeft => DonutsCount + DonutsOnRow;
-
-    /// <summary>He can fill the row.</summary>
-    public bool HasEnoughDonutsForStage => !HasCompletedAllStages && TokensLeft >= DonutsToSpawn;
-
-    public override bool CanGoOn => HasEnoughDonutsForStage;
 
     internal override ref int Tokens => ref DonutsCount;
 

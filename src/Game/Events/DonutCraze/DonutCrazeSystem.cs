@@ -19,12 +19,12 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         level,
         new DonutCrazeRemoteConfig(),
         new("DonutCrazeUserState", DBCollection.LiveoOps) { Join = Join.Run },
-        new(RewardTypes.Donuts, DonutsCollectibleText, "donut_craze")
+        new(RewardTypes.Donuts, DonutsCollectibleText, "donut_craze", WeeklyQuestMissionType.DonutCraze)
         {
             Missing = DonutCrazeRvViewOutOfDonutsSubtitleText,
             Source = DonutCrazeViewTutorialStep4Text,
             Finished = DonutCrazeFinalRewardViewSubtitleText,
-            Film = static _ => DonutCrazeInfoViewRVMultiplierText,
+            Film = DonutCrazeInfoViewRVMultiplierText,
             FilmPlacement = "donut_craze_donuts_multiplier",
             Piece = static i => DonutColorConfig.GetColorFromType(i + 2).Sprite,
         }
@@ -52,9 +52,6 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     protected override Feature Feature => Feature.DonutCraze;
 
     static Random Random => Statics.Device.World.Random;
-
-    /// <summary>What a box of the player's run brings; the first one is 1.</summary>
-    public IReadOnlyList<IAPReward> RewardsOf(int stage) => GetRewards(UserData, stage - 1);
 
     /// <summary>The player lays a donut. If it fills the row, that is judged at once, and what it has won is his.</summary>
     /// <returns>Its place, or -1 when it stays where it is.</returns>
@@ -99,7 +96,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public override void GiveMultiplier()
     {
         base.GiveMultiplier();
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.DonutCrazeMultiplier, 1);
+        ReportMission(WeeklyQuestMissionSubType.DonutCrazeMultiplier, 1);
     }
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
@@ -111,11 +108,10 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, nameof(PlayerCounts.LifetimeDonutCrazeWins))
         );
         analytics.Tracker.Blocks.Add(GetAnalyticsData);
-        AddMission(quests, WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, WeeklyQuestCollectDonuts);
-        AddMission(quests, WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CompleteOrders, WeeklyQuestCompleteDonutOrders);
+        AddMission(quests, WeeklyQuestMissionSubType.CollectDonuts, WeeklyQuestCollectDonuts);
+        AddMission(quests, WeeklyQuestMissionSubType.CompleteOrders, WeeklyQuestCompleteDonutOrders);
         AddMission(
             quests,
-            WeeklyQuestMissionType.DonutCraze,
             WeeklyQuestMissionSubType.DonutCrazeMultiplier,
             WeeklyQuestDonutCrazeMultiplier,
             static rules => rules.IsRvMultiplierEnabled || rules.IsMultiplierOnStageCompletionEnabled
@@ -140,31 +136,12 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
 
     protected override void Began(DonutCrazeSaveData run) => run.NewStageStarted(Random, isTutorial: !DonutCrazeTutorialSeen);
 
-    /// <summary>Its ring fills with donuts, until there are enough for a row.</summary>
-    protected override GameEventStanding StandingOf(DonutCrazeSaveData run)
-    {
-        var standing = base.StandingOf(run);
-        if (StateOf(run) is not (GameEventState.Active or GameEventState.RewardPending))
-            return standing;
-        bool isFinished = run.HasCompletedAllStages;
-        return standing with
-        {
-            Collected = run.CollectedDonuts,
-            Value = isFinished ? 0 : run.TokensLeft,
-            Most = isFinished ? 0 : run.DonutsToSpawn,
-            Next = isFinished ? null : GetRewards(run, run.CurrentLevel - 1).FirstOrDefault(),
-            Waiting = run.HasEnoughDonutsForStage ? run.DonutsCount : 0,
-            Reached = run.CurrentLevel - 1,
-            Steps = run.Rules.RemoteStageData.Count,
-        };
-    }
-
     protected override UIView MakeMainView() => new DonutCrazeView(this);
 
     protected override void Collect(int count)
     {
         base.Collect(count);
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, count);
+        ReportMission(WeeklyQuestMissionSubType.CollectDonuts, count);
     }
 
     // The next box, and what the event owes for this one, are kept together.
@@ -183,7 +160,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         var run = UserData;
         int solved = run.CurrentLevel - 1;
         LifetimeHighestStage.SetValue(Math.Max(LifetimeHighestStage, solved - 1));
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CompleteOrders, 1);
+        ReportMission(WeeklyQuestMissionSubType.CompleteOrders, 1);
         if (run.Rules.IsMultiplierOnStageCompletionEnabled && solved >= 2)
             GiveMultiplier();
         if (run.HasCompletedAllStages)
@@ -201,7 +178,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             Donuts = run.DonutsCount,
             DonutsUsed = run.CurrentDonutsUsed,
             HighestStage = LifetimeHighestStage,
-            StageProgress = slots > 0 ? 100 * (slots - run.DonutsToSpawn) / slots : 0,
+            StageProgress = slots > 0 ? 100 * (slots - run.TokensNeeded) / slots : 0,
             StageSlots = slots,
         };
     }

@@ -136,7 +136,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         {
             item.Refuse();
             if (_system.UserData.DonutsCount < 1 && !_system.HasStateTimeExpired)
-                Open(() => _system.MakeMissingView(Close));
+                Open(_system.MakeMissingView);
             return;
         }
         var slot = _shelves.Current.BoardItemsList[place];
@@ -305,7 +305,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
             ShowStage(isNew: true);
         }
-        if (!_system.HasCompletedAllStages)
+        if (!_system.UserData.HasCompletedAllStages)
             yield break;
         // What is left has become a booster.
         yield return Wait.Seconds(isShown ? 1.6f : 0.4f);

@@ -60,7 +60,7 @@ public sealed class StickerHuntBook : Widget
         _open.Add(_previous);
         _open.Add(_next);
         _sky.Add(_dust);
-        if (system.HasCompletedAllStages)
+        if (system.UserData.HasCompletedAllStages)
             ShowClosed();
         else
             Show(system.UserData.StageIndex);

@@ -60,7 +60,12 @@ public sealed class StickerHuntSaveData : TokenEventRecord<StickerHuntRemoteData
     /// <summary>Flips that were left, and have become a booster.</summary>
     public int ConvertedCardsCount;
 
-    public override bool HasCompletedAllStages => StageIndex >= StagesData.Count;
+    public override int Stage => StageIndex;
+
+    public override int StagesCount => StagesData.Count;
+
+    /// <summary>Cells that still hide a sticker.</summary>
+    public override int TokensNeeded => HasCompletedAllStages ? 0 : LevelGrid.Grid.Count(static type => type > 0);
 
     public override bool CanGoOn => CardsCount > 0 && !HasCompletedAllStages;
 
@@ -76,9 +81,6 @@ public sealed class StickerHuntSaveData : TokenEventRecord<StickerHuntRemoteData
     /// <summary>The player has found it, in this stage or before.</summary>
     public bool IsPieceCollected(int type) =>
         Pages.Take(StageIndex).Any(page => page.Contains(type)) || PieceDataList.Exists(piece => piece.Type == type && piece.IsCollected);
-
-    /// <summary>Cells that still hide a sticker.</summary>
-    public int GetStickersOnGridCount() => HasCompletedAllStages ? 0 : LevelGrid.Grid.Count(static type => type > 0);
 
     /// <summary>Deals the cards of a stage.</summary>
     public void NewStageStarted(Random random)

@@ -21,12 +21,12 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         level,
         new StickerHuntRemoteConfig(),
         new("StickerHuntUserState", DBCollection.LiveoOps) { Join = Join.Run },
-        new(RewardTypes.CardFlips, FlipTokensCollectibleText, "sticker_hunt")
+        new(RewardTypes.CardFlips, FlipTokensCollectibleText, "sticker_hunt", WeeklyQuestMissionType.StickerHunt)
         {
             Missing = StickerHuntOutOfFlipsTxt,
             Source = StickerHuntRvViewPlayLevelsTxt,
             Finished = StickerHuntBookCompletedTxt,
-            Film = static count => StickerHuntRvViewWatchRvTxt.With(count),
+            Film = StickerHuntRvViewWatchRvTxt,
             FilmPlacement = "sticker_hunt_sticker_multiplier",
             Piece = static i => StickerHuntSpritesCollection.Stickers[5 * i + 1].StickerSprite,
         }
@@ -56,18 +56,12 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     /// <summary>A copy of what stays when a run is over.</summary>
     public StickerHuntLifetimeData Lifetime => _lifetimeJson.Read<StickerHuntLifetimeData>();
 
-    public bool HasEnoughStickersForStage => HasEnoughFor(UserData);
-
     /// <summary>All cards can be turned at once. Who is new to it should see how it is played.</summary>
     public bool CanShowRevealAll => UserData is { Rules.RevealAllEnabled: true } run && run.CanRevealAll() && !Lifetime.IsFirstRun;
 
     protected override Feature Feature => Feature.StickerHunt;
 
     static Random Random => Statics.Device.World.Random;
-
-    /// <summary>What a stage wins.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(int stage) =>
-        UserData is var run && stage < run.StagesData.Count ? GetRewards(run, stage) : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -109,7 +103,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             run.KeptHints += pieceCount;
         });
         ChangeLifetime(static life => life.TotalHintsUsedCount = Math.Max(0, life.TotalHintsUsedCount) + 1);
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.UseStickerHuntHint, 1);
+        ReportMission(WeeklyQuestMissionSubType.UseStickerHuntHint, 1);
     }
 
     /// <summary>Turns the cards of all hints that have not been shown yet.</summary>
@@ -182,20 +176,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             new(new Art("star"), StatsViewStickerHuntTxt, wins.GetValue, nameof(PlayerCounts.LifetimeStickerHuntWins))
         );
         analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, Content.UserStats).Read);
-        AddMission(quests, WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
-        AddMission(
-            quests,
-            WeeklyQuestMissionType.StickerHunt,
-            WeeklyQuestMissionSubType.UseStickerHuntHint,
-            WeeklyQuestStickerHuntHint,
-            static rules => rules.RvHintEnabled
-        );
-        AddMission(
-            quests,
-            WeeklyQuestMissionType.StickerHunt,
-            WeeklyQuestMissionSubType.CompleteStickerHunt,
-            WeeklyQuestCompleteStickerHunt
-        );
+        AddMission(quests, WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
+        AddMission(quests, WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint, static rules => rules.RvHintEnabled);
+        AddMission(quests, WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
         var options = Content.App.DebuggerOptions;
         options.CreateAction("AddCardFlips", () => GiveCardFlips(10), isCheating: true, Category);
         options.CreateBoolOption("ShowLevelFailedMoves", ShowLevelFailedMoves, Category);
@@ -228,27 +211,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         run.NewStageStarted(Random);
     }
 
-    /// <summary>Its ring fills with flips, until there is one for each card that hides something.</summary>
-    protected override GameEventStanding StandingOf(StickerHuntSaveData run)
-    {
-        var standing = base.StandingOf(run);
-        return StateOf(run) is not (GameEventState.Active or GameEventState.RewardPending)
-            ? standing
-            : standing with
-            {
-                Collected = run.CollectedCardsCount,
-                Value = run.CardsCount,
-                Most = run.GetStickersOnGridCount(),
-                Next = run.HasCompletedAllStages ? null : GetRewards(run, run.StageIndex).FirstOrDefault(),
-                Waiting = HasEnoughFor(run) ? run.CardsCount : 0,
-                Reached = run.StageIndex,
-                Steps = run.StagesData.Count,
-            };
-    }
-
     protected override UIView MakeMainView() => new StickerHuntView(this);
-
-    static bool HasEnoughFor(StickerHuntSaveData run) => !run.HasCompletedAllStages && run.CardsCount >= run.GetStickersOnGridCount();
 
     static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();
 
@@ -302,16 +265,16 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         if (isOver)
         {
             Content.UserStats.IncrementLifetimeStickerHuntWins();
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CompleteStickerHunt, 1);
+            ReportMission(WeeklyQuestMissionSubType.CompleteStickerHunt, 1);
         }
         return found.Count;
     }
 
     static int CardsLeft(StickerHuntSaveData run) => run.LevelGrid.Grid.Count(static type => type != StickerHuntGridSaveData.Turned);
 
-    static void ReportFound(int count)
+    void ReportFound(int count)
     {
         if (count > 0)
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CollectStickers, count);
+            ReportMission(WeeklyQuestMissionSubType.CollectStickers, count);
     }
 }

@@ -133,7 +133,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         UpdateUI();
     }
 
-    public int GetAvailableHintCount() => IsStageCompletionAnimating || IsBehind ? 0 : _run.GetStickersOnGridCount();
+    public int GetAvailableHintCount() => IsStageCompletionAnimating || IsBehind ? 0 : _run.TokensNeeded;
 
     public void AnimateRewardsTab(int nextPageIndex) => _rewardsTab.Turn(nextPageIndex);
 
@@ -279,7 +279,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         if (_run.CardsCount > 0 || _run.HasCompletedAllStages)
             return;
         if (_system.State == GameEventState.Active)
-            Open(() => _system.MakeMissingView(Close));
+            Open(_system.MakeMissingView);
         else
             AskForFlips();
     }

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 
@@ -7,7 +8,8 @@ namespace TessaSort.Events;
 /// <param name="Type">The reward that brings them.</param>
 /// <param name="Name">Several of them in a word.</param>
 /// <param name="Event">The event in the reports, as in "donut_craze".</param>
-public sealed record EventTokens(IAPRewardType Type, LocalizedText Name, string Event)
+/// <param name="Mission">Weekly missions that belong to it.</param>
+public sealed record EventTokens(IAPRewardType Type, LocalizedText Name, string Event, WeeklyQuestMissionType Mission)
 {
     /// <summary>The player has none.</summary>
     public required LocalizedText Missing { get; init; }
@@ -19,7 +21,7 @@ public sealed record EventTokens(IAPRewardType Type, LocalizedText Name, string 
     public required LocalizedText Finished { get; init; }
 
     /// <summary>A film lets each won level bring so many.</summary>
-    public required Func<int, LocalizedText> Film { get; init; }
+    public required LocalizationKeywords Film { get; init; }
 
     /// <summary>That film in the reports.</summary>
     public required string FilmPlacement { get; init; }

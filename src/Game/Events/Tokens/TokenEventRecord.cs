@@ -9,13 +9,23 @@ public abstract class TokenEventRecord<TRules> : GameEventRecord<TRules>
     /// <summary>The event was over, and the player was asked to use what he has left.</summary>
     public bool HasHadFinalChance;
 
-    public abstract bool HasCompletedAllStages { get; }
+    /// <summary>Where he is, from 0; as many as there are when all are finished.</summary>
+    public abstract int Stage { get; }
+
+    public abstract int StagesCount { get; }
+
+    public bool HasCompletedAllStages => Stage >= StagesCount;
 
     /// <summary>Those that he has, and those that he may take back.</summary>
     public virtual int TokensLeft => Tokens;
 
+    /// <summary>So many may finish the stage.</summary>
+    public abstract int TokensNeeded { get; }
+
+    public bool HasEnoughTokens => !HasCompletedAllStages && TokensLeft >= TokensNeeded;
+
     /// <summary>With what he has left he can get somewhere.</summary>
-    public abstract bool CanGoOn { get; }
+    public virtual bool CanGoOn => HasEnoughTokens;
 
     /// <summary>Those that he has.</summary>
     internal abstract ref int Tokens { get; }

@@ -32,32 +32,22 @@ public abstract class TokenEventSystem<TRules, TRecord>(
 
     protected LevelContent Content { get; } = level;
 
-    public bool HasCompletedAllStages => UserData.HasCompletedAllStages;
-
     /// <summary>Stages that the player has finished and not been paid for.</summary>
     public IReadOnlyList<string> OwedStages => [.. GetOwedStages(UserData)];
 
     /// <inheritdoc cref="OwedStages"/>
     public IEnumerable<string> GetOwedStages(TRecord run) => run.Owed.Keys.Where(name => name != _leftover);
 
+    /// <summary>What a stage of the player's run brings, from 0, as he gets it now.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(int stage) => GetRewards(UserData, stage);
+
     /// <summary>What says that he has no tokens left.</summary>
-    /// <param name="played">He goes into a Content.</param>
-    public UIView MakeMissingView(Action played)
+    public UIView MakeMissingView()
     {
         var run = UserData;
         // One step at a time, and only if there is a next one.
         bool hasFilm = run is { Rules: { IsRvMultiplierEnabled: true, Multipliers.Count: > 1 }, HighestMultiplier: 0 };
-        return new TokensMissingView(
-            tokens,
-            Feature,
-            hasFilm ? run.Rules.Multipliers[1] : 0,
-            GiveMultiplier,
-            () =>
-            {
-                played();
-                Content.App.MainMenu.View?.PlayLevel();
-            }
-        );
+        return new TokensMissingView(tokens, Feature, hasFilm ? run.Rules.Multipliers[1] : 0, GiveMultiplier, Content.App.MainMenu);
     }
 
     /// <summary>Tokens that were left when he had finished all have become a booster, which he takes now.</summary>
@@ -98,13 +88,12 @@ public abstract class TokenEventSystem<TRules, TRecord>(
     /// <param name="isAvailable">What else its document must say.</param>
     protected void AddMission(
         WeeklyQuestSystem quests,
-        WeeklyQuestMissionType type,
         WeeklyQuestMissionSubType what,
         LocalizationKeywords text,
         Func<TRules, bool>? isAvailable = null
     ) =>
         quests.Add(
-            type,
+            tokens.Mission,
             what,
             new(text, () => tokens.Type.Icon)
             {
@@ -113,6 +102,8 @@ public abstract class TokenEventSystem<TRules, TRecord>(
             }
         );
 
+    protected void ReportMission(WeeklyQuestMissionSubType what, int count) => WeeklyQuestEvents.UpdateMission(tokens.Mission, what, count);
+
     protected void GiveTokens(int count) => Change(run => run.AddTokens(count));
 
     /// <summary>What a won level brings.</summary>
@@ -120,25 +111,38 @@ public abstract class TokenEventSystem<TRules, TRecord>(
 
     protected override void Won()
     {
-        if (HasCompletedAllStages)
+        if (UserData.HasCompletedAllStages)
             return;
         int count = MultiplierValue;
-        _gain += count;
+        _gain = count;
         Collect(count);
     }
 
-    protected override GameEventStanding StandingOf(TRecord run) =>
-        base.StandingOf(run) with
+    /// <summary>Its ring fills with tokens, until there may be enough for the stage.</summary>
+    protected override GameEventStanding StandingOf(TRecord run)
+    {
+        var (standing, state) = (base.StandingOf(run), StateOf(run));
+        if (state is not (GameEventState.Active or GameEventState.RewardPending))
+            return standing;
+        bool hasRest = HasExpired(run) && HasRest(run) || run.Owed.ContainsKey(_leftover);
+        return standing with
         {
-            CanGoOn = StateOf(run) == GameEventState.Active && run is { HasCompletedAllStages: false, TokensLeft: > 0 },
-            Rest =
-                HasExpired(run) && HasRest(run) || run.Owed.ContainsKey(_leftover)
-                    ? GameEventFinalRewardViewDescriptionText.With(
-                        tokens.Name,
-                        new BoosterLocalisationData().GetNameText(BoosterFor(run).RewardType.Name)
-                    )
-                    : null,
+            Collected = run.TokensCollected,
+            Value = run.TokensLeft,
+            Most = run.TokensNeeded,
+            Next = GetRewards(run, run.Stage).FirstOrDefault(),
+            Waiting = run.HasEnoughTokens ? run.Tokens : 0,
+            CanGoOn = state == GameEventState.Active && run is { HasCompletedAllStages: false, TokensLeft: > 0 },
+            Reached = run.Stage,
+            Steps = run.StagesCount,
+            Rest = hasRest
+                ? GameEventFinalRewardViewDescriptionText.With(
+                    tokens.Name,
+                    new BoosterLocalisationData().GetNameText(BoosterFor(run).RewardType.Name)
+                )
+                : null,
         };
+    }
 
     protected override IEnumerable<LiveOpsReward> OwedBy(TRecord run) =>
         HasExpired(run) && HasRest(run) ? run.Owed.Values.Append(RewardOf(BoosterFor(run))) : run.Owed.Values;
@@ -177,9 +181,10 @@ public abstract class TokenEventSystem<TRules, TRecord>(
         return reward;
     }
 
-    /// <summary>The same as the player gets it now.</summary>
-    protected IReadOnlyList<IAPReward> GetRewards(TRecord run, int stage) =>
-        Content.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature);
+    IReadOnlyList<IAPReward> GetRewards(TRecord run, int stage) =>
+        stage < run.StagesCount
+            ? Content.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature)
+            : [];
 
     static LiveOpsReward RewardOf(IAPReward booster) =>
         new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(booster)] };

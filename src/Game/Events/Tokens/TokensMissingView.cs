@@ -12,12 +12,12 @@ namespace TessaSort.Events;
 public sealed class TokensMissingView : UIView
 {
     readonly string _event;
-    readonly Action _play;
+    readonly MainMenuFeatures _menu;
 
     /// <param name="film">So many a won level brings after a film; 0 when there is none.</param>
-    public TokensMissingView(EventTokens tokens, Feature feature, int film, Action seen, Action play)
+    public TokensMissingView(EventTokens tokens, Feature feature, int film, Action seen, MainMenuFeatures menu)
     {
-        (_event, _play) = (tokens.Event, play);
+        (_event, _menu) = (tokens.Event, menu);
         UIName = $"{tokens.Event}_rv_view";
         this.KeyWord = tokens.Missing;
         HasClose = true;
@@ -30,7 +30,7 @@ public sealed class TokensMissingView : UIView
             stage,
             new Label
             {
-                KeyWord = film > 0 ? tokens.Film(film) : tokens.Source,
+                KeyWord = film > 0 ? tokens.Film.With(film) : tokens.Source,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             .. film > 0
@@ -53,7 +53,6 @@ public sealed class TokensMissingView : UIView
         if (!IsOpen)
             return;
         LogUIInteraction($"{_event}_out_of_tokens_{how}", UIViewAction.button_press, GetUIName(), "button");
-        Close();
-        _play();
+        _menu.View?.PlayLevel();
     }
 }

@@ -7,6 +7,7 @@ namespace TessaSort.LiveOps;
 public class GameEventButton : GameEventButtonBase
 {
     readonly IGameEvent _event;
+    bool _isPause;
 
     public GameEventButton(IGameEvent gameEvent, bool isLocked)
         : base(gameEvent.ButtonName)
@@ -22,6 +23,11 @@ public class GameEventButton : GameEventButtonBase
     /// <summary>All that the player has collected there.</summary>
     public int Collected { get; private set; }
 
+    /// <summary>The event has ended over the open menu, and there is nothing to see any more.</summary>
+    public Action? Ended { get; set; }
+
+    protected override bool IsUrgent => !_isPause && base.IsUrgent;
+
     public override void Receive(int amount)
     {
         base.Receive(amount);
@@ -34,7 +40,11 @@ public class GameEventButton : GameEventButtonBase
     protected override void UpdateTimer()
     {
         if (TimeLeft <= 0 && State is not MainMenuButtonState.Over)
+        {
             Show();
+            if (!_event.IsActive && !_event.IsOwing && !_event.CanStart(isItsDay: true))
+                Ended?.Invoke();
+        }
         base.UpdateTimer();
     }
 
@@ -85,7 +95,7 @@ public class GameEventButton : GameEventButtonBase
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
         News = isArriving || isOver ? 0 : standing.Waiting;
-        IsReady = standing.CanGoOn;
+        (IsReady, _isPause) = (standing.CanGoOn, standing.IsPause);
         State =
             isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
             : standing.IsNew ? MainMenuButtonState.New

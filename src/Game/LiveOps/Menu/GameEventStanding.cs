@@ -15,6 +15,9 @@ public sealed record GameEventStanding
     /// <summary>It has ended, whatever its time says, and he can only look at how.</summary>
     public bool IsOver { get; init; }
 
+    /// <summary>He has to wait until then, and misses nothing.</summary>
+    public bool IsPause { get; init; }
+
     /// <summary>All that he has collected in this run.</summary>
     public int Collected { get; init; }
 

@@ -70,11 +70,12 @@ public sealed class PinataSystem : IGameEvent
     {
         get
         {
-            var (toy, theme) = (Toy, GetPinataThemesInfo);
+            var run = UserData;
+            var (toy, theme) = (ToyOf(run), ThemeOf(run));
             return new(PinataTitleTxt, PinataViewBeatMoreLevels, toy.Head, theme.Ground)
             {
                 // It takes a moment to make, and only the goodbye shows it.
-                WholeToy = IsOver ? toy.Whole : toy.Head,
+                WholeToy = StateOf(run) == PinataMacroState.RewardPending ? toy.Whole : toy.Head,
                 Piece = theme.ThemeCollectionIcon,
             };
         }
@@ -84,9 +85,9 @@ public sealed class PinataSystem : IGameEvent
     {
         get
         {
-            if (!IsActive)
-                return new() { IsNew = true, ExpiryTime = EndOfEvent };
             var run = UserData;
+            if (!IsIn(run))
+                return new() { IsNew = true, ExpiryTime = EndOfEvent };
             var next = run.PinataCheckPoints.ElementAtOrDefault(run.CheckPointIndex);
             return new()
             {
@@ -108,32 +109,23 @@ public sealed class PinataSystem : IGameEvent
     public IReadOnlyList<IAPReward> OwedRewards => GetIAPRewards(UserData.Owed.Values);
 
     /// <summary>An evening ends with its time, also over an open menu. Nobody needs to be told that he has won nothing.</summary>
-    public PinataMacroState State =>
-        UserData switch
-        {
-            { StateIndex: PinataMacroState.Active } run when !HasEventExpire(run) => PinataMacroState.Active,
-            { Owed.Count: > 0 } => PinataMacroState.RewardPending,
-            { StateIndex: PinataMacroState.RaceEventEnded } => PinataMacroState.RaceEventEnded,
-            _ => PinataMacroState.Inactive,
-        };
+    public PinataMacroState State => StateOf(UserData);
 
-    public bool IsActive => State is PinataMacroState.Active or PinataMacroState.RewardPending;
+    public bool IsActive => IsIn(UserData);
 
     public bool IsOwing => UserData.Owed.Count > 0;
 
     public int UnlockLevel => Config.Data.MinLevel;
 
     /// <summary>How it looks while it runs, or would if it began now.</summary>
-    public PinataThemesInfo GetPinataThemesInfo =>
-        PinataThemesConfig.GetCurrentThemeInfo(IsActive ? UserData.PinataActiveThemeType : ScheduledTheme);
+    public PinataThemesInfo GetPinataThemesInfo => ThemeOf(UserData);
 
     /// <summary>The piñata that he can break next, or fills now.</summary>
-    public PinataToy Toy =>
-        GetPinataThemesInfo.GetCheckPoint(IsActive && UserData is var run ? run.FirstPending ?? run.CheckPointIndex : 0);
+    public PinataToy Toy => ToyOf(UserData);
 
     public string Stake =>
-        State == PinataMacroState.Active
-        && UserData is var run
+        UserData is var run
+        && StateOf(run) == PinataMacroState.Active
         && !run.HasFilledAll
         && Math.Max(run.MultiplierValue, run.PreviousMultiplierValue) is > 1 and var stake
             ? $"x{stake}"
@@ -149,7 +141,7 @@ public sealed class PinataSystem : IGameEvent
     public PinataConfig Config => ScheduledTheme == GameEventTheme.Halloween ? PinataHalloweenConfig : PinataConfig;
 
     List<PinataCheckPoint> PinataCheckPoints =>
-        IsActive ? UserData.PinataCheckPoints : PinataConfig.GetCheckPoints(ServerTime.Now.DayOfWeek);
+        UserData is var run && IsIn(run) ? run.PinataCheckPoints : PinataConfig.GetCheckPoints(ServerTime.Now.DayOfWeek);
 
     bool HasLevel => _level.App.Level >= UnlockLevel;
 
@@ -292,6 +284,19 @@ public sealed class PinataSystem : IGameEvent
         analytics.Tracker.Blocks.Add(new PinataValuesReader(this).Read);
         achievements.LifetimeCounts[AchievementKey.PinataMasterI] = _level.UserStats.PinataBrokenLifetime.GetValue;
     }
+
+    static PinataMacroState StateOf(PinataRecord run) =>
+        run.StateIndex == PinataMacroState.Active && !HasEventExpire(run) ? PinataMacroState.Active
+        : run.Owed.Count > 0 ? PinataMacroState.RewardPending
+        : run.StateIndex == PinataMacroState.RaceEventEnded ? PinataMacroState.RaceEventEnded
+        : PinataMacroState.Inactive;
+
+    static bool IsIn(PinataRecord run) => StateOf(run) is PinataMacroState.Active or PinataMacroState.RewardPending;
+
+    PinataThemesInfo ThemeOf(PinataRecord run) =>
+        PinataThemesConfig.GetCurrentThemeInfo(IsIn(run) ? run.PinataActiveThemeType : ScheduledTheme);
+
+    PinataToy ToyOf(PinataRecord run) => ThemeOf(run).GetCheckPoint(IsIn(run) ? run.FirstPending ?? run.CheckPointIndex : 0);
 
     // Nobody plays for longer than a day. The clock was ahead when such an event began.
     static bool HasEventExpire(PinataRecord run) => run.EventEndTimeEpoch - ServerTime.NowEpoch is < 0 or > SecondsOfDay;

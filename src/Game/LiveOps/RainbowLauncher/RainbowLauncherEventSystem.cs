@@ -57,9 +57,9 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     {
         get
         {
-            if (!IsActive)
-                return new() { IsNew = true };
             var run = UserData;
+            if (!IsIn(run))
+                return new() { IsNew = true };
             int reached = StepAt(run.ViewSaveData.MMIconLastSeenLevelsCount);
             int next = Math.Min(reached + 1, StepsConfigs.Count - 1);
             int start = next > 0 ? StepsConfigs[next - 1].LevelsRequired : 0;
@@ -94,26 +94,27 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
         }
     }
 
-    public bool IsActive => RemoteConfig.IsFeatureEnabled && UserData.StateId == (int)GameEventState.Active;
+    public bool IsActive => IsIn(UserData);
 
     // It never ends by itself, and is there as long as the schedule has it.
     bool ILiveOpsEvent.IsActive => false;
 
-    public bool IsRainbowLauncherActive => IsActive && UserData.StepIndex >= 0;
+    public bool IsRainbowLauncherActive => UserData is { StepIndex: >= 0 } run && IsIn(run);
 
     public int UnlockLevel => RemoteConfig.Data.MinLevel;
 
     /// <summary>How often the player's launchers shoot.</summary>
-    public int GetAvailableMaxShots => IsRainbowLauncherActive ? StepsConfigs[UserData.StepIndex].LaunchesAllowed : 0;
+    public int GetAvailableMaxShots =>
+        UserData is { StepIndex: >= 0 and var step } run && IsIn(run) ? StepsConfigs[step].LaunchesAllowed : 0;
 
     /// <summary>His step of all steps; where every loss counts, his wins on the way to the next one.</summary>
     public string Stake
     {
         get
         {
-            if (!IsActive)
-                return "";
             var run = UserData;
+            if (!IsIn(run))
+                return "";
             int step = Math.Max(run.StepIndex, run.PreviousStepIndex);
             int count = Math.Max(run.CurrentLevelsCompletedCount, run.PreviousLevelsCompletedCount);
             if (RemoteConfig.IsStreakBased && count > 0)
@@ -272,6 +273,8 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
         SetupBoard();
         Menu.Refill();
     }
+
+    bool IsIn(RainbowLauncherEventSaveData run) => RemoteConfig.IsFeatureEnabled && run.StateId == (int)GameEventState.Active;
 
     void Change(Action<RainbowLauncherEventSaveData> change)
     {

@@ -163,16 +163,30 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>The player has seen that it is over. What he has not taken comes to him now.</summary>
     public void EvenEnded()
     {
+        // A second tap must not end the next run.
+        if (!IsOver)
+            return;
         Change(Settle);
-        var gift = Promise([.. UserData.Owed.Keys]);
+        var run = UserData;
+        var gift = Promise([.. run.Owed.Keys]);
         ChangeToInactive();
+        // The next one may be on already. He is invited at his next visit, and loses nothing until then.
+        if (CanBegin)
+        {
+            ChangeToInvitePending();
+            for (int i = 0; i < run.WinsBeyond; i++)
+                Won();
+        }
+        Menu.Refill();
         economy.RewardManager.Pay(gift);
     }
 
     public void LevelComplete()
     {
-        if (State == GameEventState.Active)
+        if (State is GameEventState.Active or GameEventState.InvitePending)
             Won();
+        else if (IsOver && IsAvailable)
+            Change(static run => run.WinsBeyond++);
     }
 
     public void LevelFailStart() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (run.MultiplierIndex, 0));
@@ -280,7 +294,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
                 Paid = run.Paid,
             }
         );
-        Menu.Refill();
     }
 
     void ChangeState(GameEventState state)
@@ -318,7 +331,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     {
         yield return Wait.Until(() => !seen.IsThere());
         // Who has only closed his invitation is in it, too, and nobody asks him again.
-        if (State == GameEventState.InvitePending)
+        if (!wasOver && State == GameEventState.InvitePending)
             ChangeState(GameEventState.Active);
         // A last go leads to the goodbye, unless he has gone into a level.
         else if (wasOver && IsOver && Menu.View is { IsLeaving: false } && UIView.Open(MakeEndView) is { } goodbye)

@@ -18,6 +18,9 @@ public abstract class GameEventRecord<TRules> : OwingRun<LiveOpsReward>
     /// <summary>Where he was when he lost a level with which he may still go on.</summary>
     public int PreviousMultiplier;
 
+    /// <summary>Levels that he has won when the next run was on, and he had yet to take leave of this one. They count there.</summary>
+    public int WinsBeyond;
+
     public TRules Rules = new();
 
     /// <summary>The step that he has, or gets back when he goes on.</summary>

@@ -38,6 +38,9 @@ public sealed class BotInfo
     /// <summary>What he may have won when so many days are over.</summary>
     public int GetMost(int days) => (int)MathF.Ceiling(LevelsPerDay * days);
 
+    /// <summary>What he will have won when the period ends, if the player does not make him win more.</summary>
+    public int GetScoreAtEnd(LeaguesTimer timer) => Math.Max(Score, GetTarget(timer.TotalDays) + Extra);
+
     public void UpdateScore(LeaguesTimer timer)
     {
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;

@@ -7,6 +7,8 @@ namespace TessaSort.Social;
 /// <summary>What would become of the player if the league ended now.</summary>
 sealed class LeagueZone : Pill
 {
+    const float LastDays = 2;
+
     static readonly Palette Colors = Palette.Current;
 
     public LeagueZone(LeagueScreens screens, LeagueRankings rankings)
@@ -17,9 +19,12 @@ sealed class LeagueZone : Pill
         TextSize = 44;
         IconSize = 40;
         IsTouchable = false;
-        // Below the lowest league there is none, and who has only just come hears nothing of going down.
-        Visible =
-            !rankings.IsUserDemoted || screens.CurrentLeague > 0 && rankings.RankInfos.Any(row => row is { IsUser: true, Score: > 0 });
+        var left = screens.Leagues.LeaguesTimer.EndTime - LeaguesTimer.CurrentTime;
+        // Below the lowest league there is none. Others have played all day when he comes in the evening: of going down he hears only when it counts.
+        // On the last one he may not come again, and nobody tells him that he goes up whom others still pass.
+        Visible = rankings.IsUserDemoted
+            ? screens.CurrentLeague > 0 && left < TimeSpan.FromDays(LastDays)
+            : !rankings.IsUserPromoted || left > TimeSpan.FromDays(1) || screens.Leagues.IsPromotionCertain;
         (Tone, Icon, this.KeyWord) =
             rankings.IsUserPromoted && !screens.IsInHighest ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
             : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)

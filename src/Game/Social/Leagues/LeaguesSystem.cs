@@ -97,9 +97,12 @@ public sealed partial class LeaguesSystem
         get
         {
             var run = Record;
-            return _rankings ??= GetRankings(run);
+            return _rankings ??= GetRankings(run, static bot => bot.Score);
         }
     }
+
+    /// <summary>The player goes up, even if he wins nothing more and his rivals play to the end.</summary>
+    public bool IsPromotionCertain => GetRankings(Record, bot => bot.GetScoreAtEnd(LeaguesTimer)) is { IsUserPromoted: true };
 
     public int UserProgress => Record.LeagueProgress;
 
@@ -208,10 +211,10 @@ public sealed partial class LeaguesSystem
     // The time of a period is over. One that has paid does not go on, whatever the clock says.
     bool IsOver => Record.Run > 0 && (Record.Progress == EventRun.AtEnd || LeaguesTimer.IsEventExpired);
 
-    LeagueRankings? GetRankings(LeagueRecord run) =>
+    LeagueRankings? GetRankings(LeagueRecord run, Func<BotInfo, int> scoreOf) =>
         run is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots }
             ? new(
-                bots.Select(static bot => new LeagueRankInfo(bot.User, 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
+                bots.Select(bot => new LeagueRankInfo(bot.User, 0, scoreOf(bot), IsUser: false, bot.LevelsPerDay)),
                 _social.UserProfile.UserInfo,
                 run.LeagueProgress
             )
@@ -232,7 +235,7 @@ public sealed partial class LeaguesSystem
     IReadOnlyList<OwedStep> Settle(LeagueRecord run)
     {
         Update(run, hasWon: false);
-        var table = GetRankings(run);
+        var table = GetRankings(run, static bot => bot.Score);
         int league = LeagueAfter(run, table);
         // He had gone up, and did not know it there.
         if (Record.Run == run.Run + 1 && Record.Progress != EventRun.AtEnd && league > Record.CurrentLeague)
