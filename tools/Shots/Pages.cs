@@ -1094,6 +1094,11 @@ public static class Pages
             DonutCrazePage.Lay(device, 4, 3, 2, 1);
             DonutCrazePage.Take(device, 8.5f);
         },
+        ["donuts-burst"] = device =>
+        {
+            DonutCrazePage.Show(device, 3, []);
+            DonutCrazePage.Lay(device, 5, 4, 3, 2, 1);
+        },
         ["donuts-last"] = device =>
         {
             DonutCrazePage.Show(

@@ -94,14 +94,14 @@ sealed class BattlePassFlight : Widget
             new Card
             {
                 Offset = gift.From,
-                Size = new(190 * Math.Min(MostInRow, gift.Rewards.Count) + 50, 240 * rows - 10),
+                Size = new(190 * Math.Min(MostInRow, gift.Rewards.Count) + 50, 240 * rows + 20),
                 Rounding = 70,
                 Tone = Palette.Current.Card,
                 Scale = default,
             }
         );
         story.Insert(time, tray.ScaleTo(1, ScaleDuration).Eased(Ease.OutBack));
-        story.Insert(time, tray.MoveTo(new(gift.To + new Vector2(0, 120 * (rows - 1) - 6), 0), ScaleDuration).Eased(Ease.OutCubic));
+        story.Insert(time, tray.MoveTo(new(gift.To + new Vector2(0, 120 * (rows - 1) - 21), 0), ScaleDuration).Eased(Ease.OutCubic));
         _trays.Add(tray);
     }
 

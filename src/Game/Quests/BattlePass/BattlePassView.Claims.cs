@@ -10,7 +10,7 @@ public sealed partial class BattlePassView
     const float Hidden = 60;
 
     // Beyond the edges there is room for the rest: in front of the scene, and at the foot.
-    const float AboveKeys = 330;
+    const float AboveKeys = 360;
     const float BelowBar = 120;
 
     void ClaimAll()
