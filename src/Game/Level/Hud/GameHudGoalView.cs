@@ -56,13 +56,19 @@ public sealed class GameHudGoalView : Card, IGoalView
             (goals.Spacing, Padding) = (24, new(36, 18, 36, 22));
         if (goals.Children.Count > 4)
             (goals.Spacing, Padding) = (12, new(28, 18, 28, 22));
+        // A wide card shrinks to its room, and its title stays readable.
+        float titleSize = goals.Children.Count > 2 ? 58 : 50;
         Add(
             new Column
             {
                 Spacing = 6,
                 Children =
                 [
-                    new Label { KeyWord = LocalizationKeywords.GameHudLevelNo.With(level), Style = new(50, Palette.Current.Heading) },
+                    new Label
+                    {
+                        KeyWord = LocalizationKeywords.GameHudLevelNo.With(level),
+                        Style = new(titleSize, Palette.Current.Heading),
+                    },
                     goals,
                 ],
             }

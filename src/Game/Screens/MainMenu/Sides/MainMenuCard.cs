@@ -88,7 +88,8 @@ sealed class MainMenuCard : Button, IFrame
                 {
                     KeyWord = title,
                     Style = new(60, IsOwing ? Tone.Ink : Colors.Heading) { Align = Align.Left },
-                    MostWidth = _width - Start - End - 30,
+                    // It keeps away from the button beside it.
+                    MostWidth = _width - Start - End - 54,
                     Wraps = false,
                 }
             );
