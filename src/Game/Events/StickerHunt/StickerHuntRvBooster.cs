@@ -1,5 +1,5 @@
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -35,7 +35,7 @@ public abstract class StickerHuntRvBooster : Widget
     protected void Explain(LocalizedText text)
     {
         HideSpeechBubble();
-        _shade = Add(new Shade { Tapped = Read });
+        _shade = Add(new Shade { Touched = Read });
         MoveChild(_shade, 0);
         _shade.FadeTo(1, FadeTime).Delayed(FadeTime);
         var words = _words = Add(
@@ -71,24 +71,26 @@ public abstract class StickerHuntRvBooster : Widget
             HideSpeechBubble();
     }
 
-    sealed class Shade : Widget, ITouchable
+    // A touch ends it, and is still meant for what lies below.
+    sealed class Shade : Widget, IFrame
     {
         public Shade()
         {
+            IsTouchable = false;
             Size = new(9000);
             Picture = Plain.White;
             Color = Palette.Current.Dimmer;
             Alpha = 0;
         }
 
-        public required Action Tapped { get; init; }
+        public required Action Touched { get; init; }
 
-        public void Leave()
+        public void Leave() => this.FadeTo(0, FadeTime).OnKill(Destroy);
+
+        void IFrame.Frame()
         {
-            IsTouchable = false;
-            this.FadeTo(0, FadeTime).OnKill(Destroy);
+            if (Statics.Device.Pointer.IsDown)
+                Touched();
         }
-
-        void ITouchable.Pressed(Touch touch) => Tapped();
     }
 }
