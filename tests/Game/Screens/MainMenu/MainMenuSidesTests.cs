@@ -93,6 +93,8 @@ public sealed class MainMenuSidesTests : IDisposable
         foreach (string name in new[] { "A", "B" })
             Menu.Add(MainMenuSide.Right, () => new MainMenuButton { Name = name, Kind = MainMenuButtonKind.Offer });
         WaitForMenu();
+        // An impatient finger must not close it again.
+        _player.Tap(_player.Find<MoreButton>());
         _player.Tap(_player.Find<MoreButton>());
         _player.Wait(1);
         var card = _player.World.Root.FindAll<MainMenuCard>().First();

@@ -32,7 +32,7 @@ sealed class MainMenuDrawer : UIView
         _giveBack = giveBack;
         ShowActionType = GlobalViewActionType.None;
         BackPressed = Close;
-        Add(new Beside { Anchor = Anchor.Fill, Tapped = Close });
+        Add(new Beside { Anchor = Anchor.Fill, Tapped = BesideTapped });
         Add(_panel);
         var card = _panel.Add(
             new Card
@@ -77,7 +77,9 @@ sealed class MainMenuDrawer : UIView
     {
         base.Enabled();
         _panel.Position = new(0, -World.Screen.Window.Y, 0);
-        _panel.MoveTo(default, OpenTime).Eased(Ease.OutCubic);
+        // A second tap on the button that has opened it is meant neither for the card that comes under the finger, nor for what lies beside.
+        _panel.IsTouchable = false;
+        _panel.MoveTo(default, OpenTime).Eased(Ease.OutCubic).OnComplete(() => _panel.IsTouchable = true);
         // It comes back after something that it has opened.
         if (_buttons.Count > 0)
             ShowCards();
@@ -98,6 +100,12 @@ sealed class MainMenuDrawer : UIView
     }
 
     static bool IsOfEvents(MainMenuButton button) => button.Kind == MainMenuButtonKind.Event;
+
+    void BesideTapped()
+    {
+        if (_panel.IsTouchable)
+            Close();
+    }
 
     void GiveBack()
     {
