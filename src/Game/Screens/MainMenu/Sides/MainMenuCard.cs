@@ -74,6 +74,8 @@ sealed class MainMenuCard : Button, IFrame
 
     void AddTexts()
     {
+        // They keep away from the button beside them.
+        float width = _width - Start - End - 54;
         var texts = _content.Add(
             new Column
             {
@@ -88,8 +90,7 @@ sealed class MainMenuCard : Button, IFrame
                 {
                     KeyWord = title,
                     Style = new(60, IsOwing ? Tone.Ink : Colors.Heading) { Align = Align.Left },
-                    // It keeps away from the button beside it.
-                    MostWidth = _width - Start - End - 54,
+                    MostWidth = width,
                     Wraps = false,
                 }
             );
@@ -104,7 +105,7 @@ sealed class MainMenuCard : Button, IFrame
                 IsHeavy = false,
                 LineHeight = 1.1f,
             },
-            MostWidth = _width - Start - End - 30,
+            MostWidth = width,
             MostHeight = 120,
         };
         // In some languages it is too long for a small card, and the name says enough.
