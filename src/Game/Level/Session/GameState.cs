@@ -121,7 +121,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             level.App.Level.ApplyChange(1);
         _gameHud?.Hide();
         _pauseView?.Destroy();
-        // Whatever he wanted in it was for this level.
+        // What he wanted in the store was for this level.
         _shop?.Close();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
@@ -136,7 +136,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
-        // Whatever he wanted in it was for this level.
+        // What he wanted in the store was for this level.
         _shop?.Close();
         // Nobody pays for room that cannot be made.
         if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
