@@ -254,7 +254,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         RecordJson.Write(run);
         if (hasFinished)
             ReportPlace(run.FinishRank);
-        // All steps are taken.
+        // All steps of the podium are taken, and so the race is over.
         if (!run.Bots.CanUpdateBotScores)
             EventFinished();
     }
