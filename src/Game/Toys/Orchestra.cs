@@ -8,7 +8,7 @@ using static TessaSort.Engine.Pictures.Color;
 namespace TessaSort.Toys;
 
 /// <summary>An evening with an orchestra.</summary>
-static class Music
+static class Orchestra
 {
     // Lets what lies face the viewer.
     static readonly Vector3 Upright = new(-90, 0, 0);
