@@ -9,7 +9,7 @@ sealed class Typesetter
     const float CapitalHeight = 0.714f;
     const float RaisedBy = 0.36f;
 
-    // A text fits into a box that was made for it, whatever became of the last digits.
+    // The share by which a text may be too long: rounding errors must not shrink one whose box was made for it.
     const float Slack = 0.01f;
 
     readonly List<TextPiece> _pieces;
