@@ -7,7 +7,7 @@ using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
-/// <summary>Everything that can be drawn into a picture, by name. A new screen adds its line to the pages of its feature, a new feature its pages here.</summary>
+/// <summary>Everything that can be drawn into a picture, by name. A new screen gets a line in its feature's pages.</summary>
 public static class Pages
 {
     // When there is something to be seen on pages that need more than a second, by their first letters: the player comes by way of the menu, or a
