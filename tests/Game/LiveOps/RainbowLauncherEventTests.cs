@@ -162,6 +162,6 @@ public sealed class RainbowLauncherEventTests : IDisposable
             $$"""{"IsEnabled": true, "FeatureEnabled": true, "MinLevel": {{FirstLevel}}, "LauncherEventType": "{{type}}", "StepsConfigs": {{steps}}}"""
         );
         _finger.Player.Restart();
-        _finger.Player.WaitUntil(() => _finger.Game.App.MainMenu.IsFilled);
+        _finger.Player.WaitForMenu(0);
     }
 }
