@@ -25,11 +25,7 @@ public sealed class CloudQuestTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "TreasureQuest", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "TreasureQuest");
             Documents.Give(device, "CloudQuestEventRemoteConfig", _rules);
             _game = Menus.Start(device, 31);
             WeeklyQuestEvents.MissionUpdated += (_, type, count) =>

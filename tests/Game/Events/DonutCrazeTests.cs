@@ -29,7 +29,7 @@ public sealed class DonutCrazeTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(device, "GameEventsConfig", """{"GameEvents": [{"Type": "DonutCraze", "StartDay": 1, "EndDay": 31}]}""");
+            Documents.Schedule(device, "DonutCraze");
             Documents.Give(device, "DonutCrazeRemoteConfig", Rules);
             _game = Menus.Start(device, 5);
             _game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);

@@ -15,11 +15,7 @@ public sealed class StickerHuntChestsTests
         using var player = new Player(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             Documents.Give(
                 device,
                 "StickerHuntRemoteConfig",

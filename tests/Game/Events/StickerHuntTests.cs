@@ -37,11 +37,7 @@ public sealed class StickerHuntTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             Documents.Give(device, "StickerHuntRemoteConfig", Rules);
             return _game = Menus.Start(device, 5);
         });

@@ -35,11 +35,7 @@ public sealed class LevelStreakTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "Streak", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "Streak");
             Documents.Give(device, "LevelStreakConfig", _rules);
             return _game = Menus.Start(device, 5);
         });

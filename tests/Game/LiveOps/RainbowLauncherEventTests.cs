@@ -151,11 +151,7 @@ public sealed class RainbowLauncherEventTests : IDisposable
     void Begin(string steps, string type = "LevelBased")
     {
         var device = _finger.Player.Device;
-        Documents.Give(
-            device,
-            "GameEventsConfig",
-            """{"GameEvents": [{"Type": "RainbowLauncher", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}]}"""
-        );
+        Documents.Schedule(device, "RainbowLauncher");
         Documents.Give(
             device,
             "RainbowLauncherEventRemoteConfig",

@@ -28,11 +28,7 @@ public sealed class WeekdayEventTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             _game = Menus.Start(device, 5);
             _event = new(_game.LiveOps.LiveOpsSystem, _game.Economy);
             _event.Connect(_game.Remote);

@@ -33,11 +33,7 @@ public sealed class BattlePassTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "BattlePass", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "BattlePass");
             Documents.Give(device, "BattlePassRemoteConfig", _rules);
             return _game = Menus.Start(device, 28);
         });
