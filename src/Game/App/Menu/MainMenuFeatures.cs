@@ -38,7 +38,7 @@ public sealed class MainMenuFeatures
     public bool IsFilled { get; private set; }
 
     /// <summary>The player is just back at his window, and it is not known yet what he has done elsewhere. Nothing begins or ends before.</summary>
-    public Func<bool> IsHeldUp { get; set; } = static () => Unset.Answer(false);
+    public Func<bool> IsHeldUp { get; set; } = static () => false;
 
     /// <summary>For what opens by itself: over the menu, and only when nothing else does.</summary>
     public ViewQueue Queue { get; }

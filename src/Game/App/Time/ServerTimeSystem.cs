@@ -48,7 +48,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     public Timekeeper DeviceTimekeeper { get; } = new("DeviceTimekeeper");
 
     /// <summary>The cloud is being asked what the player has done elsewhere.</summary>
-    public Func<bool> IsHeldUp { get; set; } = static () => Unset.Answer(false);
+    public Func<bool> IsHeldUp { get; set; } = static () => false;
 
     /// <summary>What may take the player out of his window and yet belongs to the game, such as a payment: whether it is under way.</summary>
     public List<Func<bool>> Outings { get; } = [];

@@ -120,10 +120,7 @@ public sealed class TimedBoosterTests : IDisposable
         var (time, now) = (_finger.Player.Time, new DateTime(2026, 6, 15, 12, 0, 0));
         var server = new ServerClient(new Elsewhere(() => now), time, new(), () => Failure.None);
         var settings = new ServiceSettings { RankingServer = "https://time.example" };
-        var system = new ServerTimeSystem(_finger.Player.World.Clock, server, new(new("Endpoints", DBCollection.Local), settings))
-        {
-            IsHeldUp = static () => false,
-        };
+        var system = new ServerTimeSystem(_finger.Player.World.Clock, server, new(new("Endpoints", DBCollection.Local), settings));
         ServerTime.Init(system);
         Ask();
         Give(3600, RewardTypes.TimedHammer);
