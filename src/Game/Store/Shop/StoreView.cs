@@ -166,7 +166,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     bool CanShow(StoreSection section) =>
         section.Data.Type switch
         {
-            SectionType.PromoCode => _system.PromoCode?.Invoke() is not null,
+            SectionType.PromoCode => _system.PromoCode() is not null,
             _ => section.Items.Count > 0,
         };
 
