@@ -27,6 +27,14 @@ static class Documents
         File.WriteAllText(Path.Combine(folder, $"{name}.json"), text);
     }
 
+    /// <summary>One event can come on every day, and no other comes.</summary>
+    public static void Schedule(Device device, string type) =>
+        Give(
+            device,
+            "GameEventsConfig",
+            $$"""{"GameEvents": [{"Type": "{{type}}", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
+        );
+
     /// <summary>Nothing opens by itself but what the test is about.</summary>
     public static void Silence(Device device, string except = "")
     {

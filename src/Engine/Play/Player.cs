@@ -22,7 +22,6 @@ public sealed class Player : IDisposable
     readonly string _dataFolder;
     readonly int _seed;
     readonly bool _keepsData;
-    IDisposable? _game;
 
     /// <summary>Starts a game in its own data folder, or in a given one that is kept.</summary>
     /// <param name="keepsData">Without, every start is the first, and no time goes into files.</param>
@@ -51,6 +50,9 @@ public sealed class Player : IDisposable
     public Device Device { get; private set; } = null!;
 
     public World World => Device.World;
+
+    /// <summary>What was started, and runs now.</summary>
+    public IDisposable? Game { get; private set; }
 
     public List<LogLine> Errors { get; } = [];
 
@@ -182,7 +184,7 @@ public sealed class Player : IDisposable
     public void KillAndRestart()
     {
         Device.Kill();
-        _game?.Dispose();
+        Game?.Dispose();
         Begin();
     }
 
@@ -197,14 +199,14 @@ public sealed class Player : IDisposable
     void Begin()
     {
         Device = new(_dataFolder, Time, _seed, _keepsData ? null : new());
-        _game = _start(Device);
+        Game = _start(Device);
         Frame();
     }
 
     void End()
     {
         Device.Close();
-        _game?.Dispose();
+        Game?.Dispose();
         Device.Dispose();
     }
 

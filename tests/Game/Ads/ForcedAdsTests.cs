@@ -10,7 +10,6 @@ using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Ads;
 
@@ -26,15 +25,12 @@ public sealed class ForcedAdsTests : IDisposable
     {
         _player = new(device =>
         {
-            bool isNew = _game is null;
             Documents.Silence(device);
-            _game = new(device);
+            _game = Menus.Start(device, Level);
             _game.Offers.Ads.IsForced.SetValue(true);
-            if (isNew)
-                Finger.Begin(_game, Level);
             return _game;
         });
-        WaitForMenu();
+        _player.WaitForMenu();
     }
 
     AdsContent Ads => _game.Offers.Ads;
@@ -54,9 +50,9 @@ public sealed class ForcedAdsTests : IDisposable
         _player.Wait(0.5f);
         Assert.NotNull(Film);
         Assert.True(_player.Device.Mixer.IsPaused);
-        WaitForMenu();
+        _player.WaitForMenu();
         WinLevel();
-        WaitForMenu(atMost: 5);
+        _player.WaitForMenu(atMost: 5);
         Assert.Equal(Level + 2, _game.App.Level.Value);
         Assert.Single(_player.ReadReports(), line => line.Contains("AdRevenue") && line.Contains("\"placement\":\"level_complete\""));
         Assert.Empty(_player.Errors);
@@ -111,7 +107,7 @@ public sealed class ForcedAdsTests : IDisposable
             WinLevel();
             _player.Wait(0.5f);
             Film?.Close();
-            WaitForMenu(atMost: 6);
+            _player.WaitForMenu(atMost: 6);
             Assert.Equal(Level + i, _game.App.Level.Value);
             _player.Time.Advance(TimeSpan.FromSeconds(61));
         }
@@ -150,7 +146,7 @@ public sealed class ForcedAdsTests : IDisposable
             Assert.True(IsBreakOn);
             _player.Wait(second);
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu();
             Assert.Equal(coins += 2, Coins);
         }
     }
@@ -244,12 +240,6 @@ public sealed class ForcedAdsTests : IDisposable
         _game.App.DebuggerOptions.Run("LevelComplete");
         _player.Wait(1);
         _player.Find<LevelCompleteView>().Close();
-    }
-
-    void WaitForMenu(float atMost = 60)
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true }, atMost);
-        _player.Wait(1.5f);
     }
 
     sealed class Host : UIView;

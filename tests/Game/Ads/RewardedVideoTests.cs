@@ -4,7 +4,6 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Ads;
@@ -21,15 +20,8 @@ public sealed class RewardedVideoTests : IDisposable
 
     public RewardedVideoTests()
     {
-        _player = new(device =>
-        {
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(2);
-            return _game;
-        });
-        WaitForMenu();
+        _player = new(device => _game = Menus.Start(device, 2));
+        _player.WaitForMenu();
         // What every player begins with.
         _game.Economy.Coin.Spend(Coins, "test");
     }
@@ -62,7 +54,7 @@ public sealed class RewardedVideoTests : IDisposable
                 _player.KillAndRestart();
             else
                 _player.Restart();
-            WaitForMenu();
+            _player.WaitForMenu();
             Assert.Equal(expected, Coins);
         }
         Assert.Empty(_player.Errors);
@@ -186,7 +178,7 @@ public sealed class RewardedVideoTests : IDisposable
         _player.Frame();
         Assert.Equal(Reward, Coins);
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(Reward, Coins);
     }
 
@@ -256,12 +248,6 @@ public sealed class RewardedVideoTests : IDisposable
         _player.Tap(_button);
         _player.WaitUntil(() => !_button.ButtonPressed);
         Assert.Equal(isExpected, Coins > before);
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1);
     }
 
     sealed class Host : UIView;

@@ -205,8 +205,7 @@ public sealed class AchievementTests : IDisposable
     {
         Failures.Server = Failure.Offline;
         _game.App.Level.SetValue(2);
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(3);
+        _player.WaitForMenu(3);
         UIView.Open(() => new UserStatsView(_game.Screens));
         _player.Wait(0.5f);
         var button = _player.Find<AchievementPanelOpenButton>();

@@ -22,13 +22,12 @@ public sealed class AlbumTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device, except: "CollectionConfig");
-            _game = Albums.Start(device);
+            _game = Albums.Start(device, 60);
             _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
-            _game.App.Level.SetValue(Math.Max(60, _game.App.Level));
             Album.CollectionFtueShown.SetValue(true);
             return _game;
         });
-        WaitForMenu();
+        _player.WaitForMenu();
     }
 
     CollectionsSystem Album => _game.Collections.CollectionsSystem;
@@ -61,7 +60,7 @@ public sealed class AlbumTests : IDisposable
         {
             _player.Wait(killedAfter);
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu();
         }
         Leave<UIView>();
         Assert.Equal((before + 1, true, false), (Hammers, Album.IsSetClaimed(Sets[0]), Album.IsSetClaimed(Sets[1])));
@@ -122,7 +121,7 @@ public sealed class AlbumTests : IDisposable
             _player.Wait(0.6f);
         }
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Leave<UIView>();
         Assert.Equal((hammers + 3, coins + 500), (Hammers, _game.Economy.Coin.Balance));
         Assert.Equal((Complete, 1), (Album.UserData.State, _game.Social.UserProfile.UnlockedBadges.Count));
@@ -164,7 +163,7 @@ public sealed class AlbumTests : IDisposable
         _player.Wait(1);
         // Nobody asks him again.
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Null(_player.World.Root.Find<CollectionStartedView>());
         Open();
         var view = _player.Find<CollectionView>();
@@ -313,11 +312,5 @@ public sealed class AlbumTests : IDisposable
             See<T>();
             _player.TapUntil(() => _player.World.Root.Find<T>() is null);
         }
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitForMenu(_game);
-        _player.Wait(2);
     }
 }

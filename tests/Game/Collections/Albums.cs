@@ -14,10 +14,10 @@ static class Albums
         """;
 
     /// <summary>Starts a game whose player can be given cards.</summary>
-    public static Game Start(Device device)
+    public static Game Start(Device device, int level = 1)
     {
         Documents.Give(device, "CollectionConfig", Endless);
-        var game = new Game(device);
+        var game = Menus.Start(device, level);
         Begin(game);
         return game;
     }

@@ -4,7 +4,6 @@ using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Collections;
@@ -20,11 +19,9 @@ public sealed class CardPackViewTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            _game = Albums.Start(device);
-            _game.App.Level.SetValue(60);
-            return _game;
+            return _game = Albums.Start(device, 60);
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
+        _player.WaitForMenu(0);
     }
 
     CollectionsSystem Album => _game.Collections.CollectionsSystem;

@@ -39,14 +39,12 @@ public sealed class CollectionShopTests : IDisposable
         {
             Documents.Silence(device, except: "CollectionConfig");
             Documents.Give(device, "CollectionsDailyDealsConfig", Deals);
-            _game = Albums.Start(device);
+            _game = Albums.Start(device, 60);
             _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
-            _game.App.Level.SetValue(60);
             Album.CollectionFtueShown.SetValue(true);
             return _game;
         });
-        _player.WaitForMenu(_game);
-        _player.Wait(2);
+        _player.WaitForMenu();
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
         _game.Economy.Coin.Spend(_game.Economy.Coin.Balance, "test");
     }

@@ -4,7 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Quests;
-using TessaSort.Screens;
 using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
@@ -24,8 +23,7 @@ public sealed class CollectionsSystemTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "CollectionConfig", Document());
-            _game = new(device);
-            _game.App.Level.SetValue(60);
+            _game = Menus.Start(device, 60);
             _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
             return _game;
         });
@@ -294,7 +292,7 @@ public sealed class CollectionsSystemTests : IDisposable
             if (kill % 8 < 7)
                 continue;
             _player.KillAndRestart();
-            _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
+            _player.WaitForMenu(0);
         }
         // The last two are what was bought, and the welcome pack. The mailbox may not give any.
         Assert.Equal(30 * 3 + 6 + 6, User.Cards.Sum(card => card.Count));

@@ -2,7 +2,6 @@ using TessaSort.App;
 using TessaSort.Daily;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 using static TessaSort.Daily.DailyRewardSubscriptionMacroState;
@@ -21,13 +20,9 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device, except: "DailyRewardSubscriptionRemoteConfig");
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(42);
-            return _game;
+            return _game = Menus.Start(device, 42);
         });
-        WaitForMenu();
+        _player.WaitForMenu();
     }
 
     DailyRewardSubscriptionSystem Pass => _game.DailyRewardSubscription;
@@ -121,7 +116,7 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
         _player.Wait(0.1f);
         Pass.RemoteConfig.RemoteJsonVariable.SetValue("""{"IsEnabled": false, "DailyCoinReward": 5}""");
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal((Active, 30, Coins), (Pass.SubscriptionState, Pass.DaysLeft, Pass.PendingReward));
     }
 
@@ -220,13 +215,7 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     void Restart()
     {
         _player.Restart();
-        WaitForMenu();
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player.WaitForMenu();
     }
 
     static Button ButtonOf(UIView view) => view.FindAll<Button>().First(button => button is not RoundButton);

@@ -3,7 +3,6 @@ using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.Daily;
 
@@ -24,11 +23,7 @@ public sealed class DailyRewardTests : IDisposable
             Documents.Give(device, "DailyRewardsRemoteConfig", _document);
             if (_schedule is not null)
                 Documents.Give(device, "GameEventsConfig", _schedule);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(8);
-            return _game;
+            return _game = Menus.Start(device, 8);
         });
 
     DailyRewardData Data => _game.DailyRewards.Data;
@@ -48,7 +43,7 @@ public sealed class DailyRewardTests : IDisposable
     [Fact]
     public void A_month_of_days_brings_every_gift_once_however_the_player_spends_them()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         var random = new Random(5);
         for (int day = 0; day < 30; day++)
         {
@@ -57,7 +52,7 @@ public sealed class DailyRewardTests : IDisposable
             {
                 case 0:
                     _player.Restart();
-                    WaitForMenu();
+                    _player.WaitForMenu();
                     break;
                 case 1:
                     // It is open since yesterday.
@@ -65,7 +60,7 @@ public sealed class DailyRewardTests : IDisposable
                     break;
                 case 2:
                     _player.KillAndRestart();
-                    WaitForMenu();
+                    _player.WaitForMenu();
                     break;
                 case 3:
                     // He comes back to a clock that is wrong, looks at his gifts, and sets it right.
@@ -79,7 +74,7 @@ public sealed class DailyRewardTests : IDisposable
                     _player.Tap(CollectButton!);
                     _player.Wait(2 * random.NextSingle());
                     _player.KillAndRestart();
-                    WaitForMenu();
+                    _player.WaitForMenu();
                     break;
             }
             Open();
@@ -87,7 +82,7 @@ public sealed class DailyRewardTests : IDisposable
             Collect();
             Assert.Equal(day % 7 + 1, Balance - before);
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu();
             // A look at the calendar of another year brings nothing.
             SetClock(TimeSpan.FromDays(-3000));
             Open();
@@ -104,7 +99,7 @@ public sealed class DailyRewardTests : IDisposable
     [InlineData(400)]
     public void Whoever_takes_his_gift_while_the_clock_is_ahead_has_had_that_of_the_day_and_goes_on_with_the_next(int days)
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         int before = Balance;
         SetClock(TimeSpan.FromDays(days));
         Take();
@@ -120,7 +115,7 @@ public sealed class DailyRewardTests : IDisposable
     [Fact]
     public void Whoever_wakes_his_machine_with_a_click_finds_the_gift_of_the_new_day()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         int before = Balance;
         Take();
         // It slept with the game open, and the pointer still lies where he has collected the last one.
@@ -135,7 +130,7 @@ public sealed class DailyRewardTests : IDisposable
     [Fact]
     public void A_day_whose_gift_was_taken_ahead_has_no_other()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         int before = Balance;
         Take();
         for (int days = 1; days < 4; days++)
@@ -159,7 +154,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         int missions = 0;
         WeeklyQuestEvents.MissionUpdated += (_, kind, _) => missions += kind == WeeklyQuestMissionSubType.ClaimAllDailyRewards ? 1 : 0;
-        WaitForMenu();
+        _player.WaitForMenu();
         Open();
         int before = Balance;
         for (int had = 0; had < 4; had++)
@@ -185,7 +180,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         _document = _document.Replace("\"RVReward2\": {\"Type\": \"Coins\"", "\"RVReward2\": {\"Type\": \"TimedShuffle\"");
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(RewardTypes.Coins, Data.GetRvRewards()[1].RewardType);
         _game.App.Level.SetValue(16);
         Assert.Equal(RewardTypes.TimedShuffle, Data.GetRvRewards()[1].RewardType);
@@ -194,7 +189,7 @@ public sealed class DailyRewardTests : IDisposable
     [Fact]
     public void The_button_in_the_menu_counts_what_is_free_and_then_the_time_whatever_films_would_bring()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         var button = _player.Find<DailyRewardButton>();
         Assert.Equal(("Free", 1), (button.Words, button.News));
         Take();
@@ -215,7 +210,7 @@ public sealed class DailyRewardTests : IDisposable
         foreach (bool isThere in new[] { false, true })
         {
             _player.Restart();
-            WaitForMenu();
+            _player.WaitForMenu();
             Assert.Equal((isThere, isThere), (View is not null, _player.World.Root.Find<DailyRewardButton>() is not null));
             _player.Time.Calendar += Day;
         }
@@ -233,7 +228,7 @@ public sealed class DailyRewardTests : IDisposable
         foreach (bool isNew in new[] { true, false, false, true, false, false, false, false, true })
         {
             _player.Restart();
-            WaitForMenu();
+            _player.WaitForMenu();
             Assert.Equal(isNew, View is not null);
             _player.Time.Advance(TimeSpan.FromHours(5));
         }
@@ -247,7 +242,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         _document = document;
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         int before = Balance;
         Open();
         Collect();
@@ -276,12 +271,6 @@ public sealed class DailyRewardTests : IDisposable
         _player.Time.Calendar += change;
         _player.LookAway();
         _player.Wait(0.2f);
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
     }
 
     void Open()

@@ -19,11 +19,8 @@ public sealed class FSPDailyRewardTests : IDisposable
 
     public FSPDailyRewardTests()
     {
-        _player = new(device => _game = new(device));
-        _game.App.Level.SetValue(2);
-        _player.Restart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player = new(device => _game = Menus.Start(device, 2));
+        _player.WaitForMenu();
         System.Offers = () => [.. new[] { Ladder, PiggyBank, NoAds, ChainOffer }.Select(type => new Offer(type, _seen))];
     }
 
@@ -78,8 +75,7 @@ public sealed class FSPDailyRewardTests : IDisposable
         Assert.Equal((0, 0), (bought, _seen.Count));
         Assert.Empty(_player.World.Root.FindAll<UIView>());
         _game.Level.GameState.GameplayQuit(0);
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
-        _player.Wait(2);
+        _player.WaitForMenu();
         Configure("\"BalanceThreshold\": -1");
         Assert.Equal([ChainOffer, NoAds], ShowAll());
     }

@@ -3,7 +3,6 @@ using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 
@@ -23,11 +22,7 @@ public sealed class SpinWheelTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "SpinWheelRemoteConfig", _document);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(Unlock + 4);
-            return _game;
+            return _game = Menus.Start(device, Unlock + 4);
         });
 
     SpinWheelData Data => _game.SpinWheel.SpinWheelData;
@@ -43,7 +38,7 @@ public sealed class SpinWheelTests : IDisposable
     [Fact]
     public void Free_spins_take_5_10_15_and_then_always_20_levels()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         var level = _game.App.Level;
         level.SetValue(Unlock - 1);
         Assert.False(Data.IsSpinWheelUnlocked());
@@ -62,7 +57,7 @@ public sealed class SpinWheelTests : IDisposable
     [Fact]
     public void Only_levels_that_count_for_the_next_spin_are_news()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         var level = _game.App.Level;
         // He came here from where there is no wheel yet.
         level.SetValue(Unlock - 4);
@@ -82,7 +77,7 @@ public sealed class SpinWheelTests : IDisposable
             _game.App.Level.SetValue(won + 1);
             _game.Level.IsLevelComplete.SetValue(true);
             _player.Restart();
-            WaitForMenu();
+            _player.WaitForMenu();
             _player.Wait(2);
             Assert.Equal(won == Unlock + 3, _player.World.Root.Find<SpinWheelView>() is not null);
         }
@@ -91,7 +86,7 @@ public sealed class SpinWheelTests : IDisposable
     [Fact]
     public void The_wheel_stops_at_what_was_drawn_and_ticks_once_for_each_slice()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         for (int spin = 0; spin < 12; spin++)
         {
             Open();
@@ -119,7 +114,7 @@ public sealed class SpinWheelTests : IDisposable
     [Fact]
     public void Killed_at_any_time_a_spin_brings_its_prize_once()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         foreach (float seconds in new[] { 0, 0.02f, 2, 5.2f, 6.5f, 8 })
         {
             Open();
@@ -130,7 +125,7 @@ public sealed class SpinWheelTests : IDisposable
             for (int i = 0; i < 2; i++)
             {
                 _player.KillAndRestart();
-                WaitForMenu();
+                _player.WaitForMenu();
                 _player.TapUntil(() => !_player.World.Root.FindAll<RewardStage>().Any());
                 Assert.Equal(used + 1, Data.SpinWheelUsed);
                 Assert.Contains(Balance - before, Enumerable.Range(1, 8).Select(i => 100 * i));
@@ -151,7 +146,7 @@ public sealed class SpinWheelTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu();
             _player.TapUntil(() => !_player.World.Root.FindAll<RewardStage>().Any());
             Assert.Contains(Balance - before, Enumerable.Range(1, 8).Select(i => 100 * i));
         }
@@ -181,7 +176,7 @@ public sealed class SpinWheelTests : IDisposable
     public void Escape_closes_the_wheel_where_a_button_does()
     {
         _game.App.Level.SetValue(Unlock);
-        WaitForMenu();
+        _player.WaitForMenu();
         _player.Tap(_player.Find<SpinWheelButton>());
         Escape();
         Assert.Null(_player.World.Root.Find<SpinWheelView>());
@@ -218,7 +213,7 @@ public sealed class SpinWheelTests : IDisposable
             []
         );
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         var drawn = Enumerable.Range(0, 10_000).CountBy(_ => Data.GetRandomReward(SpinWheelRewardType.FreeRewards)!.Amount).ToDictionary();
         Assert.Equal(3, drawn.Count);
         Assert.InRange(drawn[1], 2800, 3200);
@@ -229,7 +224,7 @@ public sealed class SpinWheelTests : IDisposable
     [Fact]
     public void A_wheel_that_is_emptied_while_it_is_open_keeps_the_spin_and_nobody_in()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         Open();
         Data.RemoteConfig.RemoteJsonVariable.SetValue(Document([], []));
         Data.RemoteConfig.Init();
@@ -250,12 +245,6 @@ public sealed class SpinWheelTests : IDisposable
             }
             """;
 
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
-    }
-
     void Open()
     {
         Data.FillSpinWheel();
@@ -266,7 +255,7 @@ public sealed class SpinWheelTests : IDisposable
     // The free spin comes first.
     int BuySpin(Failure failure)
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         Open();
         Press("Spin");
         _player.Wait(8);

@@ -14,9 +14,8 @@ public sealed class PlayTestTests : IDisposable
     {
         _player = new(device =>
         {
-            device.Preferences.SetInt("Level", 30);
             Documents.Silence(device);
-            return _game = new(device);
+            return _game = Menus.Start(device, 30);
         });
         OpenEditor();
     }
@@ -81,8 +80,7 @@ public sealed class PlayTestTests : IDisposable
         _game.DevTools.LevelEditor.Close();
         _player.WaitUntil(() => _game.App.Level == 30);
         Assert.Equal(changes, _player.Device.Preferences.Changes);
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
-        _player.Wait(2);
+        _player.WaitForMenu();
         Assert.Equal(30, _game.App.Level.Value);
     }
 

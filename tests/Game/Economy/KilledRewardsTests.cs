@@ -3,7 +3,6 @@ using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Tests.Collections;
 
@@ -44,8 +43,7 @@ public sealed class KilledRewardsTests : IDisposable
     public KilledRewardsTests() =>
         _player = new(device =>
         {
-            _game = Albums.Start(device);
-            _game.App.Level.SetValue(Math.Max(2, _game.App.Level));
+            _game = Albums.Start(device, 2);
             _days = new("Days", DBCollection.Local);
             _cards = new("Cards", DBCollection.UserState) { Join = Join.Sum };
             _rolls = new("Rolls", DBCollection.UserState) { Join = Join.Sum };
@@ -67,7 +65,7 @@ public sealed class KilledRewardsTests : IDisposable
     public void Nothing_earned_is_lost_or_paid_twice_however_often_the_game_is_killed(int seed)
     {
         _random = new(seed);
-        WaitForMenu();
+        _player.WaitForMenu(0);
         // Long enough that what comes is added to it.
         const int Years = 100_000_000;
         Rewards.GiveReward(
@@ -87,7 +85,7 @@ public sealed class KilledRewardsTests : IDisposable
             if (kill % 5 > 0)
                 continue;
             _hasDice = true;
-            WaitForMenu();
+            _player.WaitForMenu(0);
             while (Enumerable.Range(0, _days).Select(PromiseOf).Any(Rewards.IsOwed))
             {
                 Frames(60);
@@ -104,7 +102,7 @@ public sealed class KilledRewardsTests : IDisposable
     [Fact]
     public void Lives_that_were_given_are_still_there_when_the_cloud_brings_the_progress_of_another_device()
     {
-        WaitForMenu();
+        _player.WaitForMenu(0);
         var lives = _game.Economy.LifeSystem;
         for (int i = 0; i < 3; i++)
             lives.SpendLife();
@@ -115,8 +113,7 @@ public sealed class KilledRewardsTests : IDisposable
         _player.Frame();
         WinElsewhere();
         _player.KillAndRestart();
-        WaitForMenu();
-        _player.Wait(1);
+        _player.WaitForMenu();
         Assert.Equal((6, 6), (_game.App.Level.Value, _game.Economy.LifeSystem.GetLivesCount()));
     }
 
@@ -250,8 +247,6 @@ public sealed class KilledRewardsTests : IDisposable
         kept();
         yield return Wait.Seconds(_random.NextSingle());
     }
-
-    void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
 
     /// <summary>Two other packs come in the place of a special one, and another try only now and then.</summary>
     sealed class Exchange(Func<bool> hasDice) : IRewardFilter

@@ -2,7 +2,6 @@ using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
-using TessaSort.Screens;
 using TessaSort.Tests.Collections;
 
 namespace TessaSort.Tests.Economy;
@@ -14,15 +13,8 @@ public sealed class RewardTests : IDisposable
 
     public RewardTests()
     {
-        _player = new(device =>
-        {
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(2);
-            return _game;
-        });
-        WaitForMenu();
+        _player = new(device => _game = Menus.Start(device, 2));
+        _player.WaitForMenu();
         // What every player begins with.
         _game.Economy.Coin.Spend(Coins, "test");
     }
@@ -46,13 +38,11 @@ public sealed class RewardTests : IDisposable
         for (int i = 0; i < framesBeforePaying; i++)
             _player.Frame();
         _player.World.Root.Run(Rewards.PayRoutine(Coin(7, Feature.Leagues)));
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         Assert.Equal(107, Coins);
         _player.World.Root.Run(Rewards.PayRoutine(Coin(50)));
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(107, Coins);
         Assert.Empty(_player.Errors);
     }
@@ -89,9 +79,7 @@ public sealed class RewardTests : IDisposable
             "PendingRewards",
             """{"Items":[{"Feature":"DailyReward","Items":[{"Amount":1,"Type":"IAPRewardType_TwoCardsPack"}]}]}"""
         );
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         var pack = new RewardOptions(Feature.DailyReward, new IAPReward(1, RewardTypes.TwoCardsPack));
         // No feature need show its gift again for something that nobody can open.
         Assert.False(Rewards.IsOwed(pack));
@@ -112,7 +100,7 @@ public sealed class RewardTests : IDisposable
             Assert.Equal((2, true), (opened.Count, Rewards.IsOwed(pack)));
             if (menu < 2)
                 _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu();
         }
         kept!();
         kept();
@@ -187,13 +175,9 @@ public sealed class RewardTests : IDisposable
     public void An_unreadable_promise_is_set_aside_and_coins_are_never_less_than_none()
     {
         _player.Device.Preferences.SetText("PendingRewards", """{"Items":[{"Feature":"Pinata","Items":[{"Amount":5""");
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         Rewards.AddPendingRewards(Coin(20));
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         Assert.Contains("Pinata", _player.Device.Preferences.GetText("PendingRewards.unreadable"));
         Assert.False(_game.Economy.Coin.Spend(21, "test"));
         Assert.True(_game.Economy.Coin.Spend(20, "test"));
@@ -235,12 +219,6 @@ public sealed class RewardTests : IDisposable
     }
 
     static RewardOptions Coin(int amount, Feature feature = Feature.DailyReward) => new(feature, new IAPReward(amount, RewardTypes.Coins));
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1);
-    }
 
     sealed class Doubling : IRewardFilter
     {

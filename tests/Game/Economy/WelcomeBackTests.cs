@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Economy;
@@ -20,11 +19,8 @@ public sealed class WelcomeBackTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "WelcomeBackRewardRemoteConfig", _document);
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 10);
             _trouble(_game.Remote.Outside.Settings.Failures);
-            if (isNew)
-                _game.App.Level.SetValue(10);
             return _game;
         });
 
@@ -41,7 +37,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Fact]
     public void Who_comes_back_after_the_days_is_greeted_once()
     {
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         int greetings = 0;
         foreach (int days in new[] { 0, 2, 1, 3, 0, 1, 2, 10, 0 })
@@ -56,7 +52,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Fact]
     public void Killed_in_any_frame_he_has_his_present_once()
     {
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         for (int visit = 1; visit < 8; visit++)
         {
@@ -66,7 +62,7 @@ public sealed class WelcomeBackTests : IDisposable
             for (int frame = 0; frame < visit; frame++)
                 _player.Frame();
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu(3);
             Assert.Equal(Coins, Balance - before);
             before = Balance;
         }
@@ -75,7 +71,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Fact]
     public void Whoever_sets_his_clock_has_the_present_of_those_days_once()
     {
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         for (int round = 0; round < 4; round++)
         {
@@ -94,7 +90,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Fact]
     public void He_is_greeted_as_soon_as_the_time_is_known()
     {
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         _trouble = failures => failures.Server = Failure.Slow;
         ComeBackAfter(3);
@@ -106,7 +102,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Fact]
     public void A_link_brings_it_only_when_the_cloud_has_said_that_no_other_device_did()
     {
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         _trouble = failures => failures.Cloud = Failure.Slow;
         _player.Time.Advance(TimeSpan.FromDays(3));
@@ -117,7 +113,7 @@ public sealed class WelcomeBackTests : IDisposable
         _player.Frame();
         Assert.False(_game.App.IsFetchCompleted);
         Assert.False(_game.Economy.RewardManager.IsOwed(Present));
-        WaitForMenu();
+        _player.WaitForMenu(3);
         _player.WaitUntil(() => Balance > before);
         _player.Wait(5);
         Assert.Equal(Coins, Balance - before);
@@ -131,7 +127,7 @@ public sealed class WelcomeBackTests : IDisposable
     {
         _document = Document(days, type);
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu(3);
         int before = Balance;
         for (int i = 0; i < 3; i++)
             ComeBackAfter(5);
@@ -150,12 +146,6 @@ public sealed class WelcomeBackTests : IDisposable
     {
         _player.Time.Calendar += TimeSpan.FromDays(days);
         _player.Restart();
-        WaitForMenu();
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(3);
+        _player.WaitForMenu(3);
     }
 }

@@ -12,7 +12,6 @@ using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Events;
 
@@ -90,13 +89,9 @@ public sealed partial class AllEventsTests
 
         IDisposable Start(Device device)
         {
-            bool isNew = game is null;
-            if (isNew)
+            if (game is null)
                 Describe(device);
-            game = new(device);
-            if (!isNew)
-                return game;
-            Finger.Begin(game, 120);
+            game = Menus.Start(device, 120);
             game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
             return game;
         }

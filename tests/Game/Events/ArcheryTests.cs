@@ -51,14 +51,11 @@ public sealed class ArcheryTests : IDisposable
                 """
             );
             Documents.Give(device, "ArcheryEventConfig", Rules.Replace("PLACES", places));
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 20);
             Failures.Cloud = _cloud;
-            if (isNew)
-                _game.App.Level.SetValue(20);
             return _game;
         });
-        GoTo(Wednesday);
+        _player.GoTo(Wednesday);
     }
 
     ArcheryEventSystem Archery => _game.Events.Archery;
@@ -92,7 +89,7 @@ public sealed class ArcheryTests : IDisposable
         }
         Assert.Equal((GameEventState.Active, 2, "x3"), (Archery.State, Run.CheckpointIndex, Archery.Stake));
         Archery.LevelFailStart();
-        Restart();
+        _player.ReturnToMenu();
         Archery.LevelRevive();
         Win();
         Assert.Equal(150, Run.Score);
@@ -114,12 +111,12 @@ public sealed class ArcheryTests : IDisposable
         Join(wins: 3);
         int balance = Balance;
         // Killed before he has taken any gift.
-        GoTo(Wednesday.AddDays(days));
+        _player.GoTo(Wednesday.AddDays(days));
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventView>() is not null);
         _player.Wait(1);
         Assert.Equal(GameEventState.RewardPending, Archery.State);
         Assert.InRange(Run.Rank, 1, 60);
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventView>() is not null);
         _player.Wait(1);
         var collect = Collect;
@@ -127,7 +124,7 @@ public sealed class ArcheryTests : IDisposable
         _player.Tap(collect);
         _player.KillAndRestart();
         _player.TapUntil(() => _game.App.MainMenu.IsFilled && _player.World.Root.Find<RewardStage>() is null);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal(
             (balance + 4021, false, 1),
             (Balance, Archery.IsOwing, Archery.Career.ArcheryEventFails + Archery.Career.ArcheryEventWins)
@@ -143,17 +140,17 @@ public sealed class ArcheryTests : IDisposable
         var saturday = new ArcheryEventUserData { Run = Run.Run + 3 * 24 * 60 * 60, Earlier = [Run] };
         _player.Device.Preferences.SetText("ArcheryEventUserData", Json.Write(saturday));
         _cloud = Failure.Offline;
-        GoTo(Wednesday.AddDays(3));
+        _player.GoTo(Wednesday.AddDays(3));
         _player.Wait(3);
         // He begins the next one before anybody knows.
-        GoTo(Wednesday.AddDays(7));
+        _player.GoTo(Wednesday.AddDays(7));
         Archery.MainMenuIconPressed();
         Assert.Equal((balance, 1, GameEventState.InvitePending), (Balance, Run.Earlier.Count, Archery.State));
         int next = Run.Run;
         _cloud = Failure.None;
         for (int i = 0; i < 2; i++)
         {
-            Restart();
+            _player.ReturnToMenu();
             _player.WaitUntil(() => Run.Earlier.Count == 0);
             Assert.Equal((balance + 4021, next), (Balance, Run.Run));
         }
@@ -166,18 +163,18 @@ public sealed class ArcheryTests : IDisposable
         Join(wins: 2);
         int balance = Balance;
         // The button pays the first one by itself.
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => !Archery.IsOwing);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal(balance + 1, Balance);
         Win();
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventRewardCollectView>() is not null);
         _player.Wait(1);
         var collect = Collect;
         _player.Tap(collect);
         _player.Tap(collect);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((balance + 21, false), (Balance, Archery.IsOwing));
     }
 
@@ -207,10 +204,10 @@ public sealed class ArcheryTests : IDisposable
         _player.Find<NoInternetView>().Close();
         _player.Wait(1);
         Assert.Null(_player.World.Root.Find<ArcheryEventView>());
-        GoTo(Wednesday.AddDays(1));
+        _player.GoTo(Wednesday.AddDays(1));
         Assert.Equal((GameEventState.Active, true), (Archery.State, Run.HasTimeExpired));
         _cloud = Failure.None;
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => Archery.State == GameEventState.RewardPending);
     }
 
@@ -218,7 +215,7 @@ public sealed class ArcheryTests : IDisposable
     public void A_day_may_end_before_the_players_eyes()
     {
         Join(wins: 1);
-        GoTo(Wednesday.Date.AddDays(1).AddSeconds(-8));
+        _player.GoTo(Wednesday.Date.AddDays(1).AddSeconds(-8));
         Archery.MainMenuIconPressed();
         Assert.Equal(GameEventState.Active, Archery.State);
         _player.WaitUntil(() => Archery.State == GameEventState.RewardPending, atMost: 15);
@@ -244,14 +241,14 @@ public sealed class ArcheryTests : IDisposable
         string device = _game.App.UserId;
         Write("first", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
         _game.App.UserId.SetValue("first");
-        Restart();
+        _player.ReturnToMenu();
         Join(wins: 2);
         int before = Players().Count;
         // The device on which his account began has signed out.
         Write("account", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
         var moved = new Dictionary<string, object?> { [device] = "account" };
         Write("first", new() { [AccountServer.MovedTo] = moved, ["AllowedDeviceIds"] = new List<object?>() });
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal(("account", 30), (_game.App.UserId.Value, Run.Score));
         var players = Players();
         Assert.Equal((before, 30), (players.Count, players.Single(static place => place.IsUser).Score));
@@ -279,14 +276,14 @@ public sealed class ArcheryTests : IDisposable
         Archery.Change(run => run.CurrentEventKey = $"archery_{run.Run}_{member}");
         if (days > 1)
         {
-            GoTo(Wednesday.AddDays(1));
+            _player.GoTo(Wednesday.AddDays(1));
             Assert.Equal(GameEventState.Active, Archery.State);
         }
-        GoTo(Wednesday.AddDays(days));
+        _player.GoTo(Wednesday.AddDays(days));
         _player.WaitUntil(() => Archery.State == GameEventState.Finished);
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventView>() is not null);
         Archery.EvenEnded();
-        GoTo(Wednesday.AddDays(10));
+        _player.GoTo(Wednesday.AddDays(10));
         Assert.True(Archery.CanStart(isItsDay: true));
     }
 
@@ -335,20 +332,5 @@ public sealed class ArcheryTests : IDisposable
         var answer = Archery.GetPlayers();
         _player.WaitUntil(() => answer.IsCompleted);
         return answer.Result!;
-    }
-
-    void GoTo(DateTime time)
-    {
-        _player.Time.Calendar = new(time, default);
-        Restart();
-    }
-
-    // Killed between two frames.
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1.5f);
     }
 }

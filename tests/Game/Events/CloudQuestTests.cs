@@ -25,21 +25,14 @@ public sealed class CloudQuestTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "TreasureQuest", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "TreasureQuest");
             Documents.Give(device, "CloudQuestEventRemoteConfig", _rules);
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 31);
             WeeklyQuestEvents.MissionUpdated += (_, type, count) =>
                 _missions += type == WeeklyQuestMissionSubType.CompleteTreasureQuest ? count : 0;
-            if (isNew)
-                _game.App.Level.SetValue(31);
             return _game;
         });
-        GoTo(Monday);
+        _player.GoTo(Monday);
     }
 
     CloudQuestEventSystem Quest => _game.Events.CloudQuest;
@@ -104,7 +97,7 @@ public sealed class CloudQuestTests : IDisposable
                     "fail" => Quest.LevelFail,
                     "win" => Quest.LevelComplete,
                     "late" => () => _player.Time.Advance(TimeSpan.FromHours(2.1)),
-                    _ => (Action)Restart,
+                    _ => (Action)(() => _player.ReturnToMenu(0)),
                 }
             )();
         Assert.Equal((state, wins), (Quest.State, Run.StreakCount));
@@ -129,20 +122,20 @@ public sealed class CloudQuestTests : IDisposable
         int share = 1300 / Run.UserCount;
         Assert.InRange(share, 90, 110);
         if (killed == "later")
-            GoTo(Monday.AddDays(8));
+            _player.GoTo(Monday.AddDays(8));
         else if (killed == "won")
-            Restart();
+            _player.ReturnToMenu(0);
         // What he has won opens by itself, on whatever day.
         if (killed is "won" or "later")
             _player.WaitUntil(() => View is not null);
         else
             Quest.MainMenuIconPressed();
         if (killed == "seen")
-            Restart();
+            _player.ReturnToMenu(0);
         _player.WaitUntil(() => Find("Collect") is not null, atMost: 12);
         if (killed == "share")
         {
-            Restart();
+            _player.ReturnToMenu(0);
             _player.WaitUntil(() => Find("Collect") is not null, atMost: 12);
         }
         _player.Wait(0.5f);
@@ -151,8 +144,7 @@ public sealed class CloudQuestTests : IDisposable
         collect();
         if (killed != "taken")
             _player.Wait(3);
-        Restart();
-        _player.Wait(1);
+        _player.ReturnToMenu();
         Assert.Equal((before + share, 1, Inactive), (Balance, _missions, Quest.State));
         Assert.Equal((1, false, false), ((int)_game.Analytics.UserStats.LifetimeTreasureQuestWins, Quest.IsOwing, Quest.CanStart(true)));
     }
@@ -171,7 +163,7 @@ public sealed class CloudQuestTests : IDisposable
         int first = Run.Run;
         Join();
         Assert.Equal(first + 1, Run.Run);
-        GoTo(Monday.Date.AddDays(3).AddHours(23.75));
+        _player.GoTo(Monday.Date.AddDays(3).AddHours(23.75));
         Join();
         // It has its two hours, also over midnight.
         Assert.InRange(Run.StateEndTime - ServerTime.NowEpoch, 7100, 7200);
@@ -191,12 +183,12 @@ public sealed class CloudQuestTests : IDisposable
         for (int i = 0; i < 7; i++)
             Quest.LevelComplete();
         Quest.EvenEnded();
-        GoTo(Monday.AddDays(3));
+        _player.GoTo(Monday.AddDays(3));
         Join();
         Assert.Equal(1, Run.WinStreak);
         Quest.LevelFail();
         // He does not come back to see himself fall, and lets the next invitation stand.
-        GoTo(Monday.Date.AddDays(7).AddHours(23.9));
+        _player.GoTo(Monday.Date.AddDays(7).AddHours(23.9));
         if (_player.World.Root.Find<GameEventInviteView>() is null)
             Quest.MainMenuIconPressed();
         _player.Wait(0.5f);
@@ -214,7 +206,7 @@ public sealed class CloudQuestTests : IDisposable
             _rules[..at]
             + """{"MinPlayers": 0, "MaxPlayers": 0, "DDPercentage": 20}, {"MinPlayers": 0, "MaxPlayers": 0, "DDPercentage": 10}"""
             + _rules[_rules.IndexOf(']', at)..];
-        GoTo(Monday.AddDays(3));
+        _player.GoTo(Monday.AddDays(3));
         var difficulty = _game.Board.DDSystem;
         float? Ease() => difficulty.CloudQuest!(new());
         Assert.Null(Ease());
@@ -268,7 +260,7 @@ public sealed class CloudQuestTests : IDisposable
 
     void Join()
     {
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
         if (_player.World.Root.Find<GameEventInviteView>() is null)
             Quest.MainMenuIconPressed();
         _player.Wait(0.5f);
@@ -277,20 +269,6 @@ public sealed class CloudQuestTests : IDisposable
         View!.CloseView();
         _player.Wait(0.5f);
         Assert.Equal((Active, 100), (Quest.State, Run.UserCount));
-    }
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-    }
-
-    void GoTo(DateTime time)
-    {
-        _player.Time.Calendar = new(time, default);
-        Restart();
-        _player.Wait(1);
     }
 
     Button? Find(string text) => _player.World.Root.FindAll<Button>().LastOrDefault(button => button.IsActive && button.Text == text);

@@ -6,7 +6,6 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Events;
 
@@ -25,11 +24,7 @@ public sealed class DayEventTests : IDisposable
             Documents.Silence(device);
             foreach (var (name, text) in _documents)
                 Documents.Give(device, name, text);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                Finger.Begin(_game, 120);
-            return _game;
+            return _game = Menus.Start(device, 120);
         });
 
     EventsContent Events => _game.Events;
@@ -65,7 +60,7 @@ public sealed class DayEventTests : IDisposable
         _player.Frame();
         _player.Time.Advance(TimeSpan.FromHours(9));
         _player.KillAndRestart();
-        _player.WaitForMenu(_game);
+        _player.WaitForMenu(0);
         _player.WaitUntil(() =>
         {
             // Before anybody invites him to what the new day has.
@@ -74,10 +69,7 @@ public sealed class DayEventTests : IDisposable
         });
         _player.Wait(0.5f);
         _player.Tap("Continue");
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(2);
+        _player.ReturnToMenu();
         Assert.False(All.Single(other => other.Type == type).IsActive);
 
         int Won() =>
@@ -101,8 +93,7 @@ public sealed class DayEventTests : IDisposable
         _player.Frame();
         _player.Time.Advance(TimeSpan.FromHours(9));
         _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(5);
+        _player.WaitForMenu(5);
         EnterLevel();
         _player.WaitUntil(() => _player.World.Root.Find<LevelCompleteView>() is not null);
         Assert.Equal(1, Events.Race.UserData.Score);
@@ -122,7 +113,7 @@ public sealed class DayEventTests : IDisposable
         void Hear(LogLine line) => lines.Add(line.Message);
         Log.Written += Hear;
         _player.KillAndRestart();
-        _player.WaitForMenu(_game);
+        _player.WaitForMenu(0);
         Log.Written -= Hear;
         string[] days =
         [
@@ -145,7 +136,7 @@ public sealed class DayEventTests : IDisposable
         };
         _player.Time.Calendar = new(Evening.AddDays(days), default);
         _player.KillAndRestart();
-        _player.WaitForMenu(_game);
+        _player.WaitForMenu(0);
         CloseAll();
         var one = All.Single(other => other.Type == type);
         one.MainMenuIconPressed();

@@ -19,7 +19,7 @@ public sealed class DonutCrazeTests : IDisposable
         }
         """;
 
-    static readonly DateOnly Monday = new(2026, 12, 7);
+    static readonly DateTime Monday = new(2026, 12, 7, 10, 0, 0);
 
     readonly Player _player;
     Game _game = null!;
@@ -29,18 +29,13 @@ public sealed class DonutCrazeTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(device, "GameEventsConfig", """{"GameEvents": [{"Type": "DonutCraze", "StartDay": 1, "EndDay": 31}]}""");
+            Documents.Schedule(device, "DonutCraze");
             Documents.Give(device, "DonutCrazeRemoteConfig", Rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-            {
-                _game.App.Level.SetValue(5);
-                _game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
-            }
+            _game = Menus.Start(device, 5);
+            _game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
             return _game;
         });
-        GoTo(Monday);
+        _player.GoTo(Monday);
     }
 
     DonutCrazeSystem Donuts => _game.Events.DonutCraze;
@@ -73,7 +68,7 @@ public sealed class DonutCrazeTests : IDisposable
         _game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(4, RewardTypes.Donuts)));
         Assert.Equal(14, Run.DonutsCount);
         Assert.True(_game.Economy.RewardHandler.Takes(RewardTypes.Donuts));
-        GoTo(Monday.AddDays(4));
+        _player.GoTo(Monday.AddDays(4));
         Assert.False(_game.Economy.RewardHandler.Takes(RewardTypes.Donuts));
     }
 
@@ -86,7 +81,7 @@ public sealed class DonutCrazeTests : IDisposable
         {
             _game.App.DebuggerOptions.Run("DonutCrazeExpire");
             _player.Wait(11);
-            GoTo(Monday.AddDays(7 * times + 7));
+            _player.GoTo(Monday.AddDays(7 * times + 7));
             Begin();
             int before = Balance;
             Open();
@@ -98,7 +93,7 @@ public sealed class DonutCrazeTests : IDisposable
                     _player.Tap(new Vector2(0, -300));
                 else
                     _player.Frame();
-            Restart();
+            _player.ReturnToMenu();
             Open();
             _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
             Assert.Equal(before + 20, Balance);
@@ -139,7 +134,7 @@ public sealed class DonutCrazeTests : IDisposable
         Begin();
         Open();
         Tap(InTray()[1]);
-        Restart();
+        _player.ReturnToMenu();
         Open();
         Assert.Equal([1, 3], InTray().Select(static item => item.Color.Type));
         var laid = View!.FindAll<DonutCrazeTrayItem>().Single(static item => item.State == DonutSortTrayItemState.Placed);
@@ -165,7 +160,7 @@ public sealed class DonutCrazeTests : IDisposable
             )
                 Donuts.PiecePlaced(type > 0 ? type : Enumerable.Range(1, Run.BoardsData.Count).Except(Run.CurrentPattern).First());
         Assert.Equal((0, 1), (Run.DonutsCount, _game.Level.UserStats.LifetimeDonutCrazeWins.Value));
-        Restart();
+        _player.ReturnToMenu();
         Open();
         _player.TapUntil(() => Run.Owed.Count == 0 && _player.World.Root.Find<RewardStage>() is null);
         Assert.Equal(swaps + 1, _game.Economy.RewardHandler.CountOf(RewardTypes.Replace));
@@ -179,7 +174,7 @@ public sealed class DonutCrazeTests : IDisposable
         Donuts.LevelComplete();
         int shuffles = _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle);
         int coins = Balance;
-        GoTo(Monday.AddDays(4));
+        _player.GoTo(Monday.AddDays(4));
         _player.WaitUntil(() => View is not null);
         _player.Wait(1);
         foreach (var item in InTray())
@@ -204,7 +199,7 @@ public sealed class DonutCrazeTests : IDisposable
         Donuts.PiecePlaced(1);
         Donuts.PiecePlaced(2);
         int shuffles = _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle);
-        GoTo(Monday.AddDays(4));
+        _player.GoTo(Monday.AddDays(4));
         _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
         Donuts.EvenEnded();
         _player.Wait(1);
@@ -233,18 +228,4 @@ public sealed class DonutCrazeTests : IDisposable
         [.. View!.FindAll<DonutCrazeTrayItem>().Where(static item => item is { IsActive: true, State: DonutSortTrayItemState.Tray })];
 
     void Tap(Widget item) => _player.Tap(item.Middle);
-
-    void GoTo(DateOnly day)
-    {
-        _player.Time.Calendar = new(day, new(10, 0), default);
-        Restart();
-    }
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1.5f);
-    }
 }

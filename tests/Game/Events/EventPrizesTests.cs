@@ -31,10 +31,9 @@ public sealed class EventPrizesTests
         using var player = new Player(device =>
         {
             Documents.Silence(device);
-            return game = new(device);
+            return game = Menus.Start(device, 200);
         });
-        game.App.Level.SetValue(200);
-        player.WaitForMenu(game);
+        player.WaitForMenu(0);
         if (album != "no album")
             Albums.Begin(game);
         var collections = game.Collections.CollectionsSystem;

@@ -44,14 +44,11 @@ public sealed class RaceTests : IDisposable
             Documents.Silence(device);
             Documents.Give(device, "GameEventsConfig", _schedule);
             Documents.Give(device, "RaceEventConfig", _rules);
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 20);
             WeeklyQuestEvents.MissionUpdated += (_, type, _) => _missions.Add(type);
-            if (isNew)
-                _game.App.Level.SetValue(20);
             return _game;
         });
-        GoTo(Tuesday);
+        _player.GoTo(Tuesday);
     }
 
     RaceEventSystem Race => _game.Events.Race;
@@ -79,16 +76,15 @@ public sealed class RaceTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is null);
 
         // He is not asked twice on one day, be it that the race is over.
-        Restart();
+        _player.ReturnToMenu();
         Race.LevelComplete();
         Assert.Equal(1, Run.Score);
-        _player.Time.Calendar = new(Tuesday.AddHours(5), default);
-        Restart();
+        _player.GoTo(Tuesday.AddHours(5));
         _player.Wait(2);
         Assert.Equal((RaceEventState.Finished, null), (Race.State, _player.World.Root.Find<RaceEventInviteView>()));
-        GoTo(Tuesday.AddDays(1));
+        _player.GoTo(Tuesday.AddDays(1));
         Assert.Equal((RaceEventState.InActive, null), (Race.State, Button));
-        GoTo(Tuesday.AddDays(3));
+        _player.GoTo(Tuesday.AddDays(3));
         Assert.Equal((RaceEventState.InvitePending, 30), (Race.State, Race.TargetLevel + 1));
     }
 
@@ -98,7 +94,7 @@ public sealed class RaceTests : IDisposable
         Join();
         _rules = "{}";
         // The clock was ahead.
-        GoTo(Tuesday.AddMinutes(-30));
+        _player.GoTo(Tuesday.AddMinutes(-30));
         Assert.Equal((RaceEventState.Active, 4, 14400), (Race.State, Run.Race.LevelsToComplete, Run.EndTimeEpoch - Run.StartTimeEpoch));
         Win(4);
         Assert.Equal(100, Assert.Single(Race.OwedRewards).Amount);
@@ -154,14 +150,14 @@ public sealed class RaceTests : IDisposable
         Win(4);
         Assert.Equal(before + 1, Run.FinishRank);
         // Meanwhile one of the others has gone as far as he can.
-        GoTo(Tuesday.AddDays(days));
+        _player.GoTo(Tuesday.AddDays(days));
         Assert.NotNull(Button);
         Assert.Equal(before + 1, Race.GetRankings(Run).CurrentRank);
         _player.Tap("Collect");
         _player.Frame();
         _player.KillAndRestart();
         _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((balance + coins, false), (Balance, Race.IsOwing));
         Assert.Equal(before == 0 ? 2 : 1, _missions.Count);
     }
@@ -177,7 +173,7 @@ public sealed class RaceTests : IDisposable
         (other.State, other.Progress) = (RaceEventState.InActive, EventRun.AtEnd);
         string merged = (string)TessaSort.Join.Run.Merge(before, Json.Write(Run), Json.Write(other))!;
         _player.Device.Preferences.SetText("RaceEvent", merged);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((balance + 100, RaceEventState.InActive), (Balance, Race.State));
     }
 
@@ -233,7 +229,7 @@ public sealed class RaceTests : IDisposable
         _player.Find<RaceEventView>().Close();
         _player.Wait(1);
         // The time runs out before his eyes.
-        GoTo(Tuesday.AddHours(4).AddSeconds(-5));
+        _player.GoTo(Tuesday.AddHours(4).AddSeconds(-5));
         Race.MainMenuIconPressed();
         _player.Tap("Continue");
         _player.Wait(1);
@@ -284,20 +280,5 @@ public sealed class RaceTests : IDisposable
         for (int i = 0; i < times; i++)
             Race.LevelComplete();
         _player.Frame();
-    }
-
-    void GoTo(DateTime time)
-    {
-        _player.Time.Calendar = new(time, default);
-        Restart();
-    }
-
-    // Killed between two frames.
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1.5f);
     }
 }

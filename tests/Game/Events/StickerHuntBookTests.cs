@@ -32,27 +32,18 @@ public sealed class StickerHuntBookTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             Documents.Give(device, "StickerHuntRemoteConfig", Rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(5);
-            return _game;
+            return _game = Menus.Start(device, 5);
         });
-        _player.Time.Calendar = new(new DateTime(2026, 12, 10, 10, 0, 0), default);
-        Restart();
+        _player.GoTo(new(2026, 12, 10, 10, 0, 0));
         Hunt.MainMenuIconPressed();
         Hunt.InviteAccepted();
         Hunt.TutorialShown();
         while (Run.StageIndex == 0)
             Turn(Run.LevelGrid.Grid.FindIndex(static type => type > 0));
         _ = Hunt.TakeStages(default);
-        Restart();
+        _player.ReturnToMenu();
         Open();
     }
 
@@ -141,7 +132,7 @@ public sealed class StickerHuntBookTests : IDisposable
         int type = Run.PieceDataList.Find(static piece => piece.Area() == 1)!.Type;
         _player.Tap(Card(type));
         _player.Wait(0.6f);
-        Restart();
+        _player.ReturnToMenu();
         Open();
         Assert.Equal([type], Places.Where(IsInColour).Select(static place => place.Type));
     }
@@ -222,13 +213,5 @@ public sealed class StickerHuntBookTests : IDisposable
         if (_player.World.Root.Find<StickerHuntView>() is null)
             Hunt.MainMenuIconPressed();
         _player.Wait(0.5f);
-    }
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1);
     }
 }

@@ -15,11 +15,7 @@ public sealed class StickerHuntChestsTests
         using var player = new Player(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             Documents.Give(
                 device,
                 "StickerHuntRemoteConfig",
@@ -31,13 +27,11 @@ public sealed class StickerHuntChestsTests
                    {"RewardsForStage": [{"Type": "Coin", "Amount": 7}, {"Type": "Hammer", "Amount": 2}]}]}
                 """
             );
-            game = new(device);
-            game.App.Level.SetValue(5);
-            return game;
+            return game = Menus.Start(device, 5);
         });
         player.Time.Calendar = new(new DateTime(2026, 12, 10, 10, 0, 0), default);
         player.KillAndRestart();
-        player.WaitForMenu(game);
+        player.WaitForMenu(0);
         var hunt = game.Events.StickerHunt;
         hunt.MainMenuIconPressed();
         hunt.InviteAccepted();

@@ -37,20 +37,11 @@ public sealed class StickerHuntTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "StickerHunt");
             Documents.Give(device, "StickerHuntRemoteConfig", Rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(5);
-            return _game;
+            return _game = Menus.Start(device, 5);
         });
-        _player.Time.Calendar = new(Thursday, default);
-        Restart();
+        _player.GoTo(Thursday);
     }
 
     StickerHuntSystem Hunt => _game.Events.StickerHunt;
@@ -86,7 +77,7 @@ public sealed class StickerHuntTests : IDisposable
         Hunt.LevelComplete();
         var (grid, flips) = (Run.LevelGrid.Grid, Run.CardsCount);
         Assert.Equal(6, flips);
-        Restart();
+        _player.ReturnToMenu();
         Open();
         Assert.Equal(grid, Run.LevelGrid.Grid);
         Assert.Equal(grid.Count(static type => type >= 0), Cards().Count);
@@ -118,12 +109,12 @@ public sealed class StickerHuntTests : IDisposable
                         _player.Tap(Vector2.Zero);
                     else
                         _player.Frame();
-                Restart();
+                _player.ReturnToMenu();
                 if (Hunt.State != GameEventState.Inactive)
                     Open();
             }
             _player.TapUntil(() => Hunt.OwedStages.Count == 0 && _player.World.Root.Find<RewardStage>() is null);
-            Restart();
+            _player.ReturnToMenu();
             Assert.Equal((before + sum, stage + 1), (Balance, Run.StageIndex));
         }
         Assert.Equal(1, _game.Level.UserStats.LifetimeStickerHuntWins.Value);
@@ -156,16 +147,16 @@ public sealed class StickerHuntTests : IDisposable
         Hunt.LevelComplete();
         _player.Time.Advance(TimeSpan.FromDays(4));
         Assert.False(_game.Economy.RewardHandler.Takes(RewardTypes.CardFlips));
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => _player.World.Root.Find<StickerHuntView>() is not null);
         _player.Find<StickerHuntView>().Close();
         int before = _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle);
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        Restart();
+        _player.ReturnToMenu();
         _player.Tap("Collect");
         _player.Frame();
-        Restart();
+        _player.ReturnToMenu();
         _player.Wait(1);
         Assert.Equal((GameEventState.Inactive, before + 1), (Hunt.State, _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle)));
     }
@@ -182,7 +173,7 @@ public sealed class StickerHuntTests : IDisposable
                 Run.LevelGrid.Grid.FindIndex(static type => type > 0) / 3
             );
         _player.Find<StickerHuntView>().ShowHint(1);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((1, 1), (Run.KeptHints, Run.HintRVCount));
         Open();
         _player.TapUntil(() => Run.KeptHints == 0);
@@ -195,7 +186,7 @@ public sealed class StickerHuntTests : IDisposable
         Hunt.MainMenuIconPressed();
         Hunt.InviteAccepted();
         Hunt.TutorialShown();
-        Restart();
+        _player.ReturnToMenu();
     }
 
     void Open()
@@ -206,12 +197,4 @@ public sealed class StickerHuntTests : IDisposable
     }
 
     List<StickerHuntViewPiece> Cards() => [.. _player.World.Root.FindAll<StickerHuntViewPiece>().Where(static card => card.IsActive)];
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1);
-    }
 }

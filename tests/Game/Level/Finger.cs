@@ -1,6 +1,5 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -31,13 +30,9 @@ sealed class Finger : IDisposable
         (_drag, _pause) = (drag, pause);
         Player = new(device =>
         {
-            bool isNew = Game is null;
-            if (isNew && isQuiet)
+            if (Game is null && isQuiet)
                 Documents.Silence(device);
-            Game = new(device);
-            if (isNew)
-                Begin(Game, level);
-            return Game;
+            return Game = Menus.Start(device, level);
         });
         _hand = new(Player, new(1));
     }
@@ -50,14 +45,6 @@ sealed class Finger : IDisposable
     public bool UsesBoosters { get; init; }
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
-
-    /// <summary>The player is at a level, and nothing that he meets there is new to him.</summary>
-    public static void Begin(Game game, int level)
-    {
-        game.App.Level.SetValue(level);
-        if (level > 1)
-            game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
-    }
 
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()

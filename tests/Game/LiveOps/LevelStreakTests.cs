@@ -35,19 +35,12 @@ public sealed class LevelStreakTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "Streak", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "Streak");
             Documents.Give(device, "LevelStreakConfig", _rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(5);
-            return _game;
+            return _game = Menus.Start(device, 5);
         });
-        GoTo(Monday);
+        // Before he is invited.
+        _player.GoTo(Monday, rest: 1);
     }
 
     LevelStreakSystem Event => _game.LiveOps.LevelStreakSystem;
@@ -76,9 +69,9 @@ public sealed class LevelStreakTests : IDisposable
         Press("Collect");
         Event.OpenRewardChest(5, new());
         Assert.Equal(["2"], Run.Owed.Keys);
-        GoTo(Monday.AddDays(6));
+        _player.GoTo(Monday.AddDays(6));
         Assert.Equal(Active, Event.State);
-        GoTo(Monday.AddDays(7));
+        _player.GoTo(Monday.AddDays(7));
         // It opens by itself, and nobody leaves without what is his.
         _player.WaitUntil(() => Tower is not null);
         _player.Wait(0.5f);
@@ -101,7 +94,7 @@ public sealed class LevelStreakTests : IDisposable
         _player.Wait(1);
         Assert.Equal((Inactive, before + 100, false), (Event.State, Balance, Event.CanStart(isItsDay: true)));
         _game.App.Level.SetValue(20);
-        GoTo(Monday.AddDays(7));
+        _player.GoTo(Monday.AddDays(7));
         _player.WaitUntil(() => Tower is not null);
         Assert.Equal((InvitePending, 10), (Event.State, Event.LifetimeBestStreakCount));
     }
@@ -126,7 +119,7 @@ public sealed class LevelStreakTests : IDisposable
                     "revive" => Event.LevelRevive,
                     "fail" => Event.LevelFail,
                     "win" => Event.LevelComplete,
-                    _ => (Action)Kill,
+                    _ => (Action)(() => _player.ReturnToMenu(0)),
                 }
             )();
         Assert.Equal((steps, true, 4), (Run.StreakCount, Run.IsOwed(2), Event.LifetimeBestStreakCount));
@@ -159,7 +152,7 @@ public sealed class LevelStreakTests : IDisposable
         _game.App.Level.SetValue(90);
         Win(1);
         _rules = Rules.Replace("\"FeatureEnabled\": true", "\"FeatureEnabled\": false");
-        Kill();
+        _player.ReturnToMenu(0);
         Assert.Equal(RewardPending, Event.State);
         Win(1);
         // A new device has yet to hear of it.
@@ -168,7 +161,7 @@ public sealed class LevelStreakTests : IDisposable
         Assert.Equal(Active, Event.State);
         // What has begun keeps its rules.
         _rules = Rules.Replace("\"Count\": 3", "\"Count\": 1");
-        Kill();
+        _player.ReturnToMenu(0);
         Win(1);
         Assert.Equal((Active, 3, 1), (Event.State, Run.StreakCount, Run.StreakCheckPointIndex));
     }
@@ -199,7 +192,7 @@ public sealed class LevelStreakTests : IDisposable
         Close();
         _player.Wait(3);
         Assert.Equal(7, Run.StackEventStreakLastSeenRank);
-        Kill();
+        _player.ReturnToMenu(0);
         Event.MainMenuIconPressed();
         _player.WaitUntil(() => Run.StackEventStreakLastSeenRank == 9, atMost: 6);
         Event.LevelFail();
@@ -218,7 +211,7 @@ public sealed class LevelStreakTests : IDisposable
     public void The_tower_has_a_hundred_steps_and_whatever_waits_there_can_be_given()
     {
         _rules = File.ReadAllText(Engine.Nodes.Assets.PathOf("remote/LevelStreakConfig.json"));
-        Kill();
+        _player.ReturnToMenu(0);
         var rules = Event.RemoteConfig.Data;
         Assert.Equal((100, 13), (rules.CountUntil(99), rules.CheckPointRewards.Length));
         Assert.All(
@@ -233,7 +226,7 @@ public sealed class LevelStreakTests : IDisposable
     public void No_way_to_a_chest_is_endless_or_leads_down(string count, int steps)
     {
         _rules = Rules.Replace("\"Count\": 3", $"\"Count\": {count}");
-        Kill();
+        _player.ReturnToMenu(0);
         Join();
         Assert.Equal(steps, Run.Rules.CountUntil(99));
         Win(steps);
@@ -257,20 +250,6 @@ public sealed class LevelStreakTests : IDisposable
         _player.WaitUntil(() => Tower is not null);
         Tower!.CloseView();
         _player.Wait(0.5f);
-    }
-
-    void Kill()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-    }
-
-    void GoTo(DateTime time)
-    {
-        _player.Time.Calendar = new(time, default);
-        Kill();
-        _player.Wait(1);
     }
 
     void Press(string text)

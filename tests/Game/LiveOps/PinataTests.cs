@@ -23,7 +23,7 @@ public sealed class PinataTests : IDisposable
         """;
 
     // Monday, and the days after it.
-    static readonly DateOnly Monday = new(2026, 12, 7);
+    static readonly DateTime Monday = new(2026, 12, 7, 10, 0, 0);
 
     readonly Player _player;
     readonly List<(WeeklyQuestMissionSubType Type, int Count)> _missions = [];
@@ -39,15 +39,12 @@ public sealed class PinataTests : IDisposable
             Documents.Silence(device);
             Documents.Give(device, "GameEventsConfig", _schedule);
             Documents.Give(device, "PinataConfig", Rules);
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 5);
             _game.LiveOps.PinataSystem.IsRaceOn = () => _isRaceOn;
             WeeklyQuestEvents.MissionUpdated += (_, type, count) => _missions.Add((type, count));
-            if (isNew)
-                _game.App.Level.SetValue(5);
             return _game;
         });
-        GoTo(Monday);
+        _player.GoTo(Monday);
     }
 
     PinataSystem Pinata => _game.LiveOps.PinataSystem;
@@ -69,7 +66,7 @@ public sealed class PinataTests : IDisposable
     {
         _player.WaitUntil(() => _player.World.Root.Find<PinataView>() is not null);
         _player.Find<PinataView>().Close();
-        Restart();
+        _player.ReturnToMenu();
         _player.Wait(2);
         Assert.Null(_player.World.Root.Find<PinataView>());
 
@@ -94,7 +91,7 @@ public sealed class PinataTests : IDisposable
         _player.World.Root.Run(Pinata.MainMenuStart(isLevelComplete: false));
         _player.Wait(1);
         Assert.True(Run.IsPinataFirstTimeOpening);
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => _player.World.Root.Find<PinataView>() is not null, atMost: 3);
     }
 
@@ -115,14 +112,14 @@ public sealed class PinataTests : IDisposable
     [Fact]
     public void A_lost_level_costs_one_sweet_of_the_next_win_however_it_is_lost()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         Pinata.LevelFailStart();
         Assert.Equal((2, "x3"), (Run.MultiplierValue, Pinata.Stake));
         Pinata.LevelRevive();
         Assert.Equal(3, Run.MultiplierValue);
         // The game is closed when he is asked to go on.
         Pinata.LevelFailStart();
-        Restart();
+        _player.ReturnToMenu();
         Pinata.LevelFail();
         Assert.Equal(2, Run.MultiplierValue);
         Pinata.LevelComplete();
@@ -142,7 +139,7 @@ public sealed class PinataTests : IDisposable
         {
             _game.App.DebuggerOptions.Run("PinataResetEvent");
             int before = Balance;
-            Restart();
+            _player.ReturnToMenu();
             Win(2);
             Pinata.MainMenuIconPressed();
             _player.Tap("Break it!");
@@ -154,9 +151,9 @@ public sealed class PinataTests : IDisposable
                     _player.Tap(Vector2.Zero);
                 else
                     _player.Frame();
-            Restart();
+            _player.ReturnToMenu();
             _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
-            Restart();
+            _player.ReturnToMenu();
             Assert.Equal((before + 20, times), (Balance, _game.Level.UserStats.PinataBrokenLifetime.Value));
             Assert.Equal(times, _missions.Count(static mission => mission == (WeeklyQuestMissionSubType.BreakPinatas, 1)));
         }
@@ -165,21 +162,20 @@ public sealed class PinataTests : IDisposable
     [Fact]
     public void What_is_not_broken_by_the_evening_bursts_at_the_next_visit()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         int before = Balance;
         Win(4);
-        _player.Time.Calendar = new(Monday, new(22, 59, 58), default);
-        Restart();
+        _player.GoTo(Monday.Date + new TimeSpan(22, 59, 58));
         Assert.Equal(PinataMacroState.Active, Pinata.State);
         _player.Wait(3);
         Assert.Equal(PinataMacroState.RewardPending, Pinata.State);
-        GoTo(Monday.AddDays(1));
+        _player.GoTo(Monday.AddDays(1));
         _player.Tap("Collect");
         Assert.Equal((before + 60, PinataMacroState.Inactive), (Balance, Pinata.State));
         _player.TapUntil(() => _player.World.Root.Find<PinataRewardAnimation>() is null);
         Assert.Null(Button);
         // The next one brings what is written for its day, and nothing is left of the last one.
-        GoTo(Monday.AddDays(2));
+        _player.GoTo(Monday.AddDays(2));
         Win(1);
         Assert.Equal((70, 1), (Assert.Single(Pinata.OwedRewards).Amount, Run.CheckPointIndex));
     }
@@ -187,19 +183,19 @@ public sealed class PinataTests : IDisposable
     [Fact]
     public void A_race_that_ends_takes_nothing_and_the_next_day_comes_early()
     {
-        GoTo(Monday.AddDays(1));
+        _player.GoTo(Monday.AddDays(1));
         _isRaceOn = true;
         Pinata.ChangeToRaceEventEnded();
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((PinataMacroState.RaceEventEnded, null), (Pinata.State, Button));
         _isRaceOn = false;
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((PinataMacroState.Active, 3), (Pinata.State, Run.GetCombinedLevelCount(9)));
         int before = Balance;
         Win(1);
         Pinata.ChangeToRaceEventEnded();
         Assert.Equal(3, Button!.Gained);
-        Restart();
+        _player.ReturnToMenu();
         _player.Tap("Collect");
         Assert.Equal((before + 70, PinataMacroState.RaceEventEnded), (Balance, Pinata.State));
     }
@@ -207,13 +203,13 @@ public sealed class PinataTests : IDisposable
     [Fact]
     public void A_day_without_anything_to_break_shows_nothing()
     {
-        GoTo(Monday.AddDays(4));
+        _player.GoTo(Monday.AddDays(4));
         _player.Wait(2);
         Assert.Equal((null, PinataMacroState.Inactive), (Button, Pinata.State));
         Win(1);
         Assert.Equal(0, Run.Progress);
         // Nor does an evening that ends over the open menu, when he has won nothing.
-        GoTo(Monday.AddDays(7));
+        _player.GoTo(Monday.AddDays(7));
         Close();
         Assert.NotNull(Button);
         _player.Time.Advance(TimeSpan.FromHours(13.5));
@@ -228,25 +224,5 @@ public sealed class PinataTests : IDisposable
         for (int i = 0; i < times; i++)
             Pinata.LevelComplete();
         _player.Frame();
-    }
-
-    void GoTo(DateOnly day)
-    {
-        _player.Time.Calendar = new(day, new(10, 0), default);
-        Restart();
-    }
-
-    // Killed between two frames.
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitForMenu(_game);
-        _player.Wait(1.5f);
     }
 }

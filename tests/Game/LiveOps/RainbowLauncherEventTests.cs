@@ -151,17 +151,13 @@ public sealed class RainbowLauncherEventTests : IDisposable
     void Begin(string steps, string type = "LevelBased")
     {
         var device = _finger.Player.Device;
-        Documents.Give(
-            device,
-            "GameEventsConfig",
-            """{"GameEvents": [{"Type": "RainbowLauncher", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}]}"""
-        );
+        Documents.Schedule(device, "RainbowLauncher");
         Documents.Give(
             device,
             "RainbowLauncherEventRemoteConfig",
             $$"""{"IsEnabled": true, "FeatureEnabled": true, "MinLevel": {{FirstLevel}}, "LauncherEventType": "{{type}}", "StepsConfigs": {{steps}}}"""
         );
         _finger.Player.Restart();
-        _finger.Player.WaitUntil(() => _finger.Game.App.MainMenu.IsFilled);
+        _finger.Player.WaitForMenu(0);
     }
 }

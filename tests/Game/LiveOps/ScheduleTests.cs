@@ -25,12 +25,9 @@ public sealed class ScheduleTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "GameEventsConfig", _schedule);
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 30);
             foreach (var one in _events)
                 _game.LiveOps.LiveOpsSystem.Add(one);
-            if (isNew)
-                _game.App.Level.SetValue(30);
             return _game;
         });
         // A Wednesday.

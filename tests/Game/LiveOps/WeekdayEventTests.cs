@@ -28,18 +28,11 @@ public sealed class WeekdayEventTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "StickerHunt", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
-            bool isNew = _game is null;
-            _game = new(device);
+            Documents.Schedule(device, "StickerHunt");
+            _game = Menus.Start(device, 5);
             _event = new(_game.LiveOps.LiveOpsSystem, _game.Economy);
             _event.Connect(_game.Remote);
             Documents.Give(device, "BellConfig", Rules);
-            if (isNew)
-                _game.App.Level.SetValue(5);
             return _game;
         });
         // A Friday.
@@ -60,7 +53,7 @@ public sealed class WeekdayEventTests : IDisposable
     public void It_invites_runs_pays_and_ends_by_the_calendar()
     {
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(MainMenuButtonState.New, Button?.State);
         Answer("Let’s go!");
         Assert.Equal((GameEventState.Active, MainMenuButtonState.Running), (_event.State, Button?.State));
@@ -70,13 +63,11 @@ public sealed class WeekdayEventTests : IDisposable
             Assert.Equal(day, _player.Time.Calendar.DayOfWeek);
             Assert.True(_event.IsActive);
             _event.LevelComplete();
-            _player.Frame();
-            _player.KillAndRestart();
-            WaitForMenu();
+            _player.ReturnToMenu();
             _player.Time.Advance(TimeSpan.FromDays(1));
         }
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(MainMenuButtonState.Over, Button?.State);
         Answer("Collect");
         _player.Wait(5);
@@ -88,7 +79,7 @@ public sealed class WeekdayEventTests : IDisposable
     public void Its_button_has_a_padlock_for_beginners_and_later_gets_what_levels_bring()
     {
         _game.App.Level.SetValue(3);
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal((MainMenuButtonState.Locked, "Level 5"), (Button!.State, Button.Words));
         _player.Tap(Button);
         _player.Wait(0.1f);
@@ -129,7 +120,7 @@ public sealed class WeekdayEventTests : IDisposable
     [Fact]
     public void It_invites_once_and_whoever_only_closes_that_is_in_it()
     {
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
         var news = UIView.Open(() => new BellView("News", () => { }))!;
         _player.Wait(2);
         // It waits for a free screen, and he is faster.
@@ -160,16 +151,12 @@ public sealed class WeekdayEventTests : IDisposable
         GoTo(new(2026, 12, 11));
         // He plays on at once.
         _event.LevelComplete();
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         Answer("Collect");
         _event.EvenEnded();
         _event.LevelComplete();
         Assert.Equal((GameEventState.InvitePending, 2), (_event.State, _event.UserData.Rings));
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
+        _player.ReturnToMenu();
         Answer("Let’s go!");
         Assert.Equal((GameEventState.Active, 2), (_event.State, _event.UserData.Rings));
     }
@@ -196,7 +183,7 @@ public sealed class WeekdayEventTests : IDisposable
     public void What_the_cloud_brings_back_stands_in_the_open_menu()
     {
         var progress = _game.Remote.UserProgress;
-        WaitForMenu();
+        _player.WaitForMenu();
         progress.SaveFullState();
         _player.WaitForOthers(() => progress.LastWrite.IsCompleted);
         _player.Wait(1);
@@ -219,23 +206,11 @@ public sealed class WeekdayEventTests : IDisposable
             new[] { 0, 30, 31, 50, 51 }.Select(count => GameEventFinalRewardConversionView.RewardFor(count).RewardType)
         );
 
-    void GoTo(DateOnly day)
-    {
-        _player.Frame();
-        _player.Time.Calendar = new(day, new(10, 0), default);
-        _player.KillAndRestart();
-        WaitForMenu();
-    }
+    void GoTo(DateOnly day) => _player.GoTo(day.ToDateTime(new(10, 0)));
 
     void Answer(string text)
     {
         _player.Tap(text);
-        _player.Wait(1);
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitForMenu(_game);
         _player.Wait(1);
     }
 }

@@ -18,10 +18,9 @@ public sealed class MailboxNewsTests : IDisposable
             Documents.Silence(device);
             Documents.Give(device, "MailboxBulkGiftConfig", "{}");
             Documents.Give(device, "MailboxNewsSystemRemoteConfig", "{}");
-            device.Preferences.SetInt("Level", 20);
-            return _game = new(device);
+            return _game = Menus.Start(device, 20);
         });
-        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
+        _player.WaitForMenu(0);
     }
 
     MailboxNewsSystem News => _game.Mailbox.MailboxNewsSystem;

@@ -14,7 +14,6 @@ public sealed class MailboxTests : IDisposable
     readonly Player _player;
     Game _game = null!;
     string _gifts = "{}";
-    bool _isNew = true;
 
     public MailboxTests() =>
         _player = new(device =>
@@ -22,11 +21,7 @@ public sealed class MailboxTests : IDisposable
             Documents.Silence(device);
             Documents.Give(device, "MailboxBulkGiftConfig", _gifts);
             Documents.Give(device, "MailboxNewsSystemRemoteConfig", "{}");
-            _game = new(device);
-            if (_isNew)
-                _game.App.Level.SetValue(10);
-            _isNew = false;
-            return _game;
+            return _game = Menus.Start(device, 10);
         });
 
     MailboxContent Mailbox => _game.Mailbox;
@@ -47,7 +42,7 @@ public sealed class MailboxTests : IDisposable
     public void A_gift_from_the_cloud_pays_once_whatever_the_connection_and_the_player_do()
     {
         Receive(("1700000000", Gift("""[{"key":"Coin","amount":50}]""")));
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(1, Badge.Count);
         int before = Balance;
 
@@ -63,7 +58,7 @@ public sealed class MailboxTests : IDisposable
         Assert.Equal(before + 50, Balance);
 
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal((0, before + 50), (Badge.Count, Balance));
     }
 
@@ -71,16 +66,16 @@ public sealed class MailboxTests : IDisposable
     public void A_gift_that_was_taken_back_does_not_return_without_a_connection()
     {
         Receive(("1700000000", Gift("""[{"key":"Coin","amount":50}]""")));
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(1, Badge.Count);
         var delete = _game.Remote.Outside.Cloud.Delete([_game.App.UserId]);
         _player.WaitUntil(() => delete.IsCompleted);
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(0, Badge.Count);
         File.WriteAllText(Path.Combine(_player.Device.DataFolder, "settings.json"), """{"Failures": {"Cloud": "Offline"}}""");
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(0, Badge.Count);
     }
 
@@ -90,10 +85,10 @@ public sealed class MailboxTests : IDisposable
         string ledger = Path.Combine(_player.Device.DataFolder, "payments.json");
         File.WriteAllText(ledger, $$"""{"Owned": [{"ProductId": "{{IAPItems.NoAds.SKU}}", "TransactionId": "1"}]}""");
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal((0, true), (Badge.Count, Badge.IsUnread));
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.False(Badge.Visible);
     }
 
@@ -123,7 +118,7 @@ public sealed class MailboxTests : IDisposable
             ]}
             """;
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal([7, 6], Mailbox.MailboxGiftSystem.GetRemoteGifts().Select(static gift => gift.TimeStamp));
         Assert.Equal([2], Mailbox.MailboxBulkGiftSystem.GetBulkGifts().Select(static gift => gift.TimeStamp));
         Assert.Equal(2, _player.Errors.RemoveAll(static error => error.Tag == "Json"));
@@ -180,7 +175,7 @@ public sealed class MailboxTests : IDisposable
     [Fact]
     public void A_gift_whose_time_is_over_leaves_by_itself_and_is_not_written_off()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         int soon = TessaSort.App.ServerTime.NowEpoch + 5;
         SetGifts($$"""{"TimeStamp": 1, "ExpiryTime": {{soon}}, "Rewards": [{"Key": "Coin", "Amount": 20}]}""");
         int before = Balance;
@@ -196,7 +191,7 @@ public sealed class MailboxTests : IDisposable
     [Fact]
     public void What_the_device_has_to_tell_stays_when_the_last_gift_has_gone()
     {
-        WaitForMenu();
+        _player.WaitForMenu();
         SetGifts("""{"TimeStamp": 1, "Rewards": [{"Key": "Coin", "Amount": 20}]}""");
         Mailbox.IsLowStorage.SetValue(true);
         Mailbox.IsPurchaseRestored.SetValue(true);
@@ -218,12 +213,6 @@ public sealed class MailboxTests : IDisposable
     static Button ButtonOf(MailboxCard card) => card.FindAll<Button>().Single();
 
     Button TabOf(string name) => _player.Find<MailboxView>().FindAll<Button>().Single(button => button.Text == name);
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
-        _player.Wait(2);
-    }
 
     void Open()
     {

@@ -22,12 +22,10 @@ public sealed class NotificationKindsTests : IDisposable
                 _heard.Add((title, Minutes));
                 return Task.FromResult(_comesBack);
             };
-            _game = new(device);
-            _game.App.Level.SetValue(42);
-            return _game;
+            return _game = Menus.Start(device, 42);
         });
         _game.Remote.NotificationPermission.GameSettingsNotificationStatus.SetValue(true);
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
     }
 
     int Minutes { get; set; }

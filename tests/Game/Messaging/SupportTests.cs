@@ -85,7 +85,7 @@ public sealed class SupportTests : IDisposable
     {
         _game.App.DebuggerOptions.Set("Level", 25);
         _game.App.DebuggerOptions.Run("Main menu");
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
         _game.Screens.UnreadMessages.SetValue(71);
         _player.Frame();
         var waiting = _player

@@ -6,7 +6,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Meta;
 using TessaSort.Screens;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Meta;
 
@@ -22,11 +21,7 @@ public sealed class BuildingTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "MetaFlowConfig", _flow);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                Finger.Begin(_game, 20);
-            return _game;
+            return _game = Menus.Start(device, 20);
         });
 
     public static TheoryData<string, int> Flows =>

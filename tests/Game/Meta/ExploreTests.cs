@@ -19,15 +19,13 @@ public sealed class ExploreTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            device.Preferences.SetInt("Level", 42);
             device.Preferences.SetFloat("MetaCompletionProgress", 2.4f);
             device.Preferences.SetInt("PaidMetaChests", 2);
-            _game = new(device);
+            _game = Menus.Start(device, 42);
             Failures.Content = Failure.BrokenLink;
             return _game;
         });
-        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
-        _player.Wait(2);
+        _player.WaitForMenu();
         OpenList();
     }
 

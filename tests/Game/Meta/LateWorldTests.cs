@@ -14,14 +14,13 @@ public sealed class LateWorldTests
         using var player = new Player(device =>
         {
             Documents.Silence(device);
-            device.Preferences.SetInt("Level", 42);
             device.Preferences.SetFloat("MetaCompletionProgress", 3.2f);
             device.Preferences.SetInt("PaidMetaChests", 3);
             File.WriteAllText(
                 Path.Combine(device.DataFolder, "settings.json"),
                 """{ "Failures": { "Content": "Slow", "SlowSeconds": 9 } }"""
             );
-            return game = new(device);
+            return game = Menus.Start(device, 42);
         });
         player.WaitUntil(() => game.App.MainMenu.View is not null, 9);
         player.Wait(1);
@@ -44,17 +43,16 @@ public sealed class LateWorldTests
         using var player = new Player(device =>
         {
             Documents.Silence(device);
-            device.Preferences.SetInt("Level", 150);
             device.Preferences.SetFloat("MetaCompletionProgress", 3.2f);
             device.Preferences.SetInt("PaidMetaChests", 3);
             device.Preferences.SetText("SpecialMetaConfig", File.ReadAllText(Assets.PathOf("remote/SpecialMetaConfig.json")));
-            game = new(device);
+            game = Menus.Start(device, 150);
             game.Remote.Outside.Settings.Failures.Content = Failure.BrokenLink;
             return game;
         });
         player.Time.Calendar = new(new DateTime(2027, 1, 16), default);
         player.Restart();
-        player.WaitUntil(() => game.App.MainMenu is { IsFilled: true, View.IsLeaving: false });
+        player.WaitForMenu(0);
         var special = game.Meta.SpecialMetaSystem;
         special.LevelComplete();
         player.Wait(2);

@@ -7,7 +7,6 @@ using TessaSort.Engine.Play;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
 using TessaSort.Screens;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Meta;
 
@@ -45,10 +44,9 @@ public sealed class SpecialMetaTests : IDisposable
             Documents.Give(device, "MetaFlowConfig", _flow);
             Documents.Give(device, "SpecialMetaConfig", _rules);
             bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 40);
             if (isNew)
             {
-                Finger.Begin(_game, 40);
                 // He has built half of his first island, which costs 1000.
                 Meta.MetaCurrencyConsumed.SetValue(500);
                 Meta.MetaCompletionProgress.SetValue(NormalMetaWorlds.All[0].GetProgress(500));
@@ -56,7 +54,7 @@ public sealed class SpecialMetaTests : IDisposable
             return _game;
         });
         _player.FramesPerSecond = 20;
-        GoTo(FirstDay);
+        _player.GoTo(FirstDay);
     }
 
     MetaContent Meta => _game.Meta;
@@ -101,12 +99,12 @@ public sealed class SpecialMetaTests : IDisposable
         Meta.MetaWorldsSystem.Build(1);
         Assert.Equal((SpecialMetaMacroState.Completed, 1), (Special.Run.State, Special.LifetimeSpecialMetaCompleted.Value));
         Assert.Equal((1, "harbour", before + 1), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Row(1), Meta.MetaCompletionProgress.Value));
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((balance + AllPrizes, before + 1), (Balance, Meta.MetaCompletionProgress.Value));
         // The next one comes a month later.
         Special.LevelComplete();
         Assert.Equal(SpecialMetaMacroState.Completed, Special.Run.State);
-        GoTo(FirstDay.AddMonths(1));
+        _player.GoTo(FirstDay.AddMonths(1));
         Special.LevelComplete();
         Assert.Equal((SpecialMetaMacroState.InvitePending, "desert"), (Special.Run.State, Run.MetaWorldName));
     }
@@ -118,7 +116,7 @@ public sealed class SpecialMetaTests : IDisposable
         float before = Meta.MetaCompletionProgress;
         for (int month = 0; month < 6; month++)
         {
-            GoTo(FirstDay.AddMonths(month));
+            _player.GoTo(FirstDay.AddMonths(month));
             Join();
             Assert.True(names.Add(Run.MetaWorldName));
             // It can be seen as it is paid.
@@ -151,7 +149,7 @@ public sealed class SpecialMetaTests : IDisposable
             Assert.Equal(tiles + 1000, Tiles);
         }
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal((balance + AllPrizes, 1), (Balance, Special.LifetimeSpecialMetaCompleted.Value));
     }
 
@@ -196,11 +194,11 @@ public sealed class SpecialMetaTests : IDisposable
         Join();
         int balance = Balance;
         Meta.MetaWorldsSystem.Build(300);
-        GoTo(FirstDay.AddDays(4).AddSeconds(isWatching ? -10 : 10));
+        _player.GoTo(FirstDay.AddDays(4).AddSeconds(isWatching ? -10 : 10));
         _player.WaitUntil(() => Seen<SpecialMetaEndedView>() is not null);
         // What he had won in time is his.
         Assert.Equal((balance + 3, false), (Balance, Special.IsEligibleForReward));
-        Restart();
+        _player.ReturnToMenu();
         _player.Wait(3);
         Assert.Null(Seen<SpecialMetaEndedView>());
         Meta.MetaWorldsSystem.Build(700);
@@ -248,12 +246,12 @@ public sealed class SpecialMetaTests : IDisposable
         float before = Meta.MetaCompletionProgress;
         Meta.MetaWorldsSystem.Build(200);
         _rules = off;
-        Restart();
+        _player.ReturnToMenu();
         Assert.True(Special.IsEligibleForReward);
         Meta.MetaWorldsSystem.Build(800);
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((balance + AllPrizes, before + 1), (Balance, Meta.MetaCompletionProgress.Value));
-        GoTo(FirstDay.AddMonths(1));
+        _player.GoTo(FirstDay.AddMonths(1));
         Special.LevelComplete();
         Assert.NotEqual(SpecialMetaMacroState.InvitePending, Special.Run.State);
     }
@@ -264,7 +262,7 @@ public sealed class SpecialMetaTests : IDisposable
     public void What_nobody_can_build_or_win_is_offered_to_nobody(string instead)
     {
         _rules = Rules.Replace("\"RewardsList\": [{\"ObjectNumber\": 1,", instead + ": [{\"ObjectNumber\": 1,");
-        Restart();
+        _player.ReturnToMenu();
         Special.LevelComplete();
         Assert.Equal(SpecialMetaMacroState.Inactive, Special.Run.State);
     }
@@ -278,10 +276,10 @@ public sealed class SpecialMetaTests : IDisposable
         Special.SpecialWorlds.RemoveWorld("bakery");
         Special.SpecialWorlds.AddWorld(0, "atlantis", [500, 500]);
         Special.Run.Change(static run => run.MetaWorldName = "atlantis");
-        Restart();
+        _player.ReturnToMenu();
         Meta.MetaWorldsSystem.Build(100);
         Assert.Equal((600, 200), (Meta.MetaCurrencyConsumed.Value, Special.GetMetaCurrencyConsumed));
-        GoTo(FirstDay.AddMonths(1));
+        _player.GoTo(FirstDay.AddMonths(1));
         Special.LevelComplete();
         Assert.Equal("atlantis", Run.MetaWorldName);
     }
@@ -293,14 +291,14 @@ public sealed class SpecialMetaTests : IDisposable
     {
         Special.LevelComplete();
         Special.Run.Change(static run => run.EventUnlockLevel = 1);
-        Restart();
+        _player.ReturnToMenu();
         _player.WaitUntil(() => Seen<SpecialMetaInviteView>() is not null);
         _player.Wait(1);
         Assert.Equal(2, _player.World.Root.FindAll<MetaWorld>().Count());
         Assert.Equal(8, Seen<MetaWorld>()!.TotalObjectsCount);
         var view = Seen<SpecialMetaInviteView>()!;
         _player.Tap(accepts ? view.FindAll<Button>().First(button => button.Text == "Let’s go!") : view.FindAll<RoundButton>().Last());
-        WaitForMenu();
+        _player.WaitForMenu();
         var world = Assert.Single(_player.World.Root.FindAll<MetaWorld>());
         Assert.Equal((true, accepts, accepts ? 1000 : 500), (world.IsActive, world.IsSpecialWorld, world.Remaining));
         // He is not asked again before the next time.
@@ -388,7 +386,7 @@ public sealed class SpecialMetaTests : IDisposable
     public void Who_is_not_far_enough_sees_its_padlock()
     {
         _rules = Rules.Replace("\"MinLevel\": 20", "\"MinLevel\": 60");
-        Restart();
+        _player.ReturnToMenu();
         Special.LevelComplete();
         Assert.Equal(SpecialMetaMacroState.Inactive, Special.Run.State);
         var button = Seen<GameEventButton>()!;
@@ -402,7 +400,7 @@ public sealed class SpecialMetaTests : IDisposable
         Special.Run.Change(static run => run.IsSpecialMetaStreakFtueShown = true);
         _game.Level.TimedBoosters.TimedBoosterFtueSeen.SetValue(true);
         _game.Economy.RewardHandler.GiveRewards([new(900, RewardTypes.TimedHammer)]);
-        Restart();
+        _player.ReturnToMenu();
         var shelf = _player.World.Root.FindAll<MainMenuTicker>().ToArray();
         List<int> turns = [];
         for (int i = 0; i < 140; i++)
@@ -474,25 +472,6 @@ public sealed class SpecialMetaTests : IDisposable
         else if (Seen<MainMenuView>() is { IsLeaving: false } && Seen<MetaBuildButton>() is { } build && Meta.MetaCurrencyUnConsumed > 0)
             build.Press();
         return !Special.IsOwing && Meta.MetaCurrencyUnConsumed == 0;
-    }
-
-    void GoTo(DateTime day)
-    {
-        _player.Time.Calendar = new(day, default);
-        Restart();
-    }
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        WaitForMenu();
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => Seen<MainMenuView>() is { IsLeaving: false } && _game.App.MainMenu.IsFilled);
-        _player.Wait(1.5f);
     }
 
     T? Seen<T>()

@@ -38,9 +38,7 @@ public sealed class CommunityOfferTests : IDisposable
             Documents.Give(device, "PromoOffersAvailable", Codes);
             if (_pages is not null)
                 Documents.Give(device, "WebOffersConfig", _pages);
-            _game = new(device);
-            _game.App.Level.SetValue(20);
-            return _game;
+            return _game = Menus.Start(device, 20);
         });
 
     int Coins => _game.Economy.Coin.Balance;
@@ -128,7 +126,7 @@ public sealed class CommunityOfferTests : IDisposable
     void Enter(string code)
     {
         var codes = _game.Screens.PromoCodeSystem;
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.WaitForMenu(0);
         _player.WaitUntil(() => codes.PromoOffersAvailable.Value == Codes && codes.IsPromoOffersEnabled);
         _player.Wait(2);
         codes.ShowPromo();

@@ -37,8 +37,7 @@ public sealed class NewPicturesTests : IDisposable
             );
             string folder = Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote", "worlds")).FullName;
             File.WriteAllText(Path.Combine(folder, "PurchaseTree.json"), _tree);
-            device.Preferences.SetInt("Level", 40);
-            _game = new(device);
+            _game = Menus.Start(device, 40);
             _game.Remote.Outside.Settings.Failures.Content = _failure;
             AddressableExceptionHandling.AddressableExceptionEvent += (_, _, _, data) => _reports.Add(data.GetValueOrDefault("feature"));
             return _game;
@@ -107,7 +106,7 @@ public sealed class NewPicturesTests : IDisposable
     void EnterMenu()
     {
         _player.Time.Calendar = DateTimeOffset.Parse("2030-03-10T12:00Z");
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
     }
 
     // Another thread unpacks them.

@@ -24,11 +24,9 @@ public sealed class OfferPagesTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            return _game = new(device);
+            return _game = Menus.Start(device, 20);
         });
-        _game.App.Level.SetValue(20);
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player.WaitForMenu();
     }
 
     WebOffersConfig Pages => _game.Offers.WebOffersConfig;

@@ -25,11 +25,9 @@ public sealed class OfferPopupsTests : IDisposable
             Documents.Silence(device);
             // Without it, each has its own popup.
             Documents.Give(device, "WebOffersConfig", "{}");
-            return _game = new(device);
+            return _game = Menus.Start(device, 20);
         });
-        _game.App.Level.SetValue(20);
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player.WaitForMenu();
     }
 
     IAPIntent Intent => _game.Store.StoreSystem.IAPIntent;

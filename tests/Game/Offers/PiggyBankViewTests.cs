@@ -18,11 +18,9 @@ public sealed class PiggyBankViewTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            return _game = new(device);
+            return _game = Menus.Start(device, 20);
         });
-        _game.App.Level.SetValue(20);
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player.WaitForMenu();
     }
 
     // What the reports say of the only one.

@@ -2,7 +2,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 using static TessaSort.Offers.GameOfferType;
@@ -47,9 +46,7 @@ public sealed class PurchaseTreeTests : IDisposable
             string page =
                 $$"""{ "IsEnabled": true, "OfferType": "{{_pageType}}", "Id": "GiftTree", "Url": "http://a.invalid/PurchaseTree.json" }""";
             Documents.Give(device, "WebOffersConfig", $$"""{ "IsEnabled": true, "FeatureEnabled": true, "Offers": [{{page}}] }""");
-            _game = new(device);
-            _game.App.Level.SetValue(40);
-            return _game;
+            return _game = Menus.Start(device, 40);
         });
 
     int Coins => _game.Economy.Coin.Balance;
@@ -83,7 +80,7 @@ public sealed class PurchaseTreeTests : IDisposable
         _player.Tap(Take);
         Assert.Equal(coins + 50, Coins);
         _player.KillAndRestart();
-        EnterMenu();
+        _player.WaitForMenu();
         Assert.Equal((coins + 50, 1), (Coins, Button!.CurrentOffer.CurrentIndex));
 
         Open();
@@ -127,7 +124,7 @@ public sealed class PurchaseTreeTests : IDisposable
         _player.WaitUntil(() => isWritten.IsCompleted);
         _player.Restart();
         _player.WaitUntil(() => _game.App.Level == 60);
-        EnterMenu();
+        _player.WaitForMenu();
         Assert.Equal((coins + 50, 1), (Coins, Button!.CurrentOffer.CurrentIndex));
     }
 
@@ -176,13 +173,7 @@ public sealed class PurchaseTreeTests : IDisposable
     {
         _player.Time.Calendar = DateTimeOffset.Parse("2030-01-09 12:00Z");
         _player.Restart();
-        EnterMenu();
-    }
-
-    void EnterMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(2);
+        _player.WaitForMenu();
     }
 
     void Open()

@@ -4,7 +4,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;
 
@@ -20,12 +19,9 @@ public sealed class RemoveAdsOffersTests : IDisposable
     {
         _player = new(device =>
         {
-            bool isNew = _game is null;
             Documents.Silence(device);
-            _game = new(device);
+            _game = Menus.Start(device, 20);
             _game.Offers.Ads.IsForced.SetValue(true);
-            if (isNew)
-                Finger.Begin(_game, 20);
             return _game;
         });
         Read("\"MaxAutoFSPShowCount\": 0");

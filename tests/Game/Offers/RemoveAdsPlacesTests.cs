@@ -4,10 +4,8 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;
 
@@ -28,18 +26,15 @@ public sealed class RemoveAdsPlacesTests : IDisposable
     {
         _player = new(device =>
         {
-            bool isNew = _game is null;
             Documents.Silence(device);
             Documents.Give(device, "GameOffersConfig", Entries);
-            if (isNew)
+            if (_game is null)
                 Say(device);
-            _game = new(device);
+            _game = Menus.Start(device, 20);
             _game.Offers.Ads.IsForced.SetValue(_hasAds);
-            if (isNew)
-                Finger.Begin(_game, 20);
             return _game;
         });
-        WaitForMenu();
+        _player.WaitForMenu();
     }
 
     NoAdsBoosterSystem NoAds => _game.Offers.NoAdsBoosterSystem;
@@ -57,7 +52,7 @@ public sealed class RemoveAdsPlacesTests : IDisposable
         Buy();
         Assert.Equal((true, null, null), (NoAds.RemoveAds.Value, View, MenuButton));
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Null(MenuButton);
         Assert.Empty(_player.Errors);
     }
@@ -69,15 +64,15 @@ public sealed class RemoveAdsPlacesTests : IDisposable
         _player.Wait(1);
         Assert.Null(MenuButton);
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Null(MenuButton);
         _player.Time.Advance(TimeSpan.FromSeconds(100));
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.NotNull(MenuButton);
         _hasAds = false;
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Null(MenuButton);
     }
 
@@ -88,7 +83,7 @@ public sealed class RemoveAdsPlacesTests : IDisposable
     {
         Say(_player.Device, "\"FSPInShopEnabled\": " + (hasScreen ? "true" : "false"));
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         var (store, buyer) = (_game.Store.StoreSystem, new Store.Buyer());
         var item = store.GetValidIAPItem(new() { Sku = IAPItems.NoAds.SKU }, StoreOpenSource.MainMenu)!;
         Assert.True(store.PurchaseItem(item, buyer, "shop"));
@@ -109,7 +104,7 @@ public sealed class RemoveAdsPlacesTests : IDisposable
     {
         Say(_player.Device, "\"AdBreakFSPEnabled\": true");
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         int coins = _game.Economy.Coin.Balance;
         _player.Device.SetPaused(true);
         _player.Time.Advance(TimeSpan.FromSeconds(100));
@@ -137,7 +132,7 @@ public sealed class RemoveAdsPlacesTests : IDisposable
             $$"""{"IsEnabled": true, "PopupFSPEnabled": true, "Offers": [{"Id": "A", "Items": [{"Sku": "{{sku}}", "Duration": -1}]}]}"""
         );
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu();
         Assert.Equal(isSold, MenuButton is not null);
         if (!isSold)
             return;
@@ -190,10 +185,4 @@ public sealed class RemoveAdsPlacesTests : IDisposable
               {"Id": "B", "Items": [{"Sku": "noadsbundle", "Title": "Remove Ads Bundle", "Duration": -1, "ShowOnMainMenu": false}]}]}
             """
         );
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1.5f);
-    }
 }

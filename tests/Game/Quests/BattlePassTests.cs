@@ -33,17 +33,9 @@ public sealed class BattlePassTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(
-                device,
-                "GameEventsConfig",
-                """{"GameEvents": [{"Type": "BattlePass", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}"""
-            );
+            Documents.Schedule(device, "BattlePass");
             Documents.Give(device, "BattlePassRemoteConfig", _rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(28);
-            return _game;
+            return _game = Menus.Start(device, 28);
         });
     }
 
@@ -89,19 +81,19 @@ public sealed class BattlePassTests : IDisposable
     {
         Begin(new(2026, 12, 20, 12, 0, 0));
         Win(2);
-        GoTo(new(2026, 12, 31, 23, 59, 0));
+        _player.GoTo(new(2026, 12, 31, 23, 59, 0));
         Assert.Equal(2, Pass.Standing.Waiting);
         int before = Balance;
-        GoTo(new(2027, 1, 1, 0, 1, 0));
+        _player.GoTo(new(2027, 1, 1, 0, 1, 0));
         Tap<GameEventEndView>("Collect");
         Assert.Equal((before + 3, BattlePassMacroState.Inactive), (Balance, Pass.State));
         _player.TapUntil(() => Root.Find<RewardStage>() is null);
-        GoTo(new(2027, 1, 1, 17, 59, 0));
+        _player.GoTo(new(2027, 1, 1, 17, 59, 0));
         Assert.Equal(BattlePassMacroState.Inactive, Pass.State);
 
         // Nobody is invited to anything twice within three wins.
         _game.App.Level.SetValue(31);
-        GoTo(new(2027, 1, 1, 18, 0, 0));
+        _player.GoTo(new(2027, 1, 1, 18, 0, 0));
         // However he leaves the invitation, he is in it.
         _player.WaitUntil(() => Root.Find<GameEventInviteView>() is not null);
         _player.Wait(0.5f);
@@ -111,7 +103,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal(new DateTime(2027, 2, 1), DateTime.UnixEpoch.AddSeconds(Season.LastTime));
 
         // All in one visit.
-        GoTo(new(2027, 2, 2, 12, 0, 0));
+        _player.GoTo(new(2027, 2, 2, 12, 0, 0));
         Tap<GameEventEndView>("Collect");
         _player.TapUntil(() => Root.Find<RewardStage>() is null && Root.Find<GameEventInviteView>() is not null);
     }
@@ -143,18 +135,18 @@ public sealed class BattlePassTests : IDisposable
         Give(RewardTypes.UltimateGoldPass);
         Give(RewardTypes.UltimateGoldPass);
         Profile.SetFrameId(1);
-        GoTo(new(2027, 1, 5, 12, 0, 0));
+        _player.GoTo(new(2027, 1, 5, 12, 0, 0));
         int before = Balance;
         Tap<GameEventEndView>("Collect");
         Assert.Equal((before + 3003, 1, false), (Balance, Profile.FrameId, Profile.HasFrame(frame)));
         _player.TapUntil(() => Root.Find<GameEventInviteView>() is not null);
         Pass.InviteAccepted();
         Assert.True(Pass.HasPremiumPass);
-        GoTo(new(2027, 2, 5, 12, 0, 0));
+        _player.GoTo(new(2027, 2, 5, 12, 0, 0));
         Pass.EvenEnded();
         Begin(new(2027, 2, 6, 12, 0, 0));
         Assert.True(Pass.HasPremiumPass);
-        GoTo(new(2027, 3, 5, 12, 0, 0));
+        _player.GoTo(new(2027, 3, 5, 12, 0, 0));
         Pass.EvenEnded();
         Begin(new(2027, 3, 6, 12, 0, 0));
         Assert.False(Pass.HasPremiumPass);
@@ -168,8 +160,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Null(Pass.GetSupremeGoldPassIAP());
         _game.Offers.Ads.IsForced.SetValue(true);
         Assert.Equal(new(Pass.GetRemainingTime(), RewardTypes.NoAdsBooster), Pass.GetSupremeGoldPassIAP()?.Rewards[1]);
-        _player.Time.Calendar = new(2026, 12, 8, 0, 0, 0, default);
-        Restart();
+        _player.GoTo(new(2026, 12, 8));
         _game.Offers.Ads.IsForced.SetValue(true);
         Assert.Null(Pass.GetSupremeGoldPassIAP());
     }
@@ -184,7 +175,7 @@ public sealed class BattlePassTests : IDisposable
             Give(RewardTypes.GoldPass);
             Win(7);
             int before = Balance;
-            GoTo(new(2027, month + 1, 1, 10, 0, 0));
+            _player.GoTo(new(2027, month + 1, 1, 10, 0, 0));
             for (int frames = chance.Next(700); frames > 0; frames--)
                 if (
                     frames % 40 == 0
@@ -194,12 +185,12 @@ public sealed class BattlePassTests : IDisposable
                     _player.Tap(next);
                 else
                     _player.Frame();
-            Restart();
+            _player.ReturnToMenu();
             _player.TapUntil(() => Root.Find<RewardStage>() is null);
             if (Season.IsRunning)
                 Pass.EvenEnded();
             _player.Frame();
-            Restart();
+            _player.ReturnToMenu();
             Assert.Equal((before + 7007 + 300, false), (Balance, Season.IsRunning));
         }
     }
@@ -210,14 +201,14 @@ public sealed class BattlePassTests : IDisposable
         Begin();
         Win(5);
         _rules = """{"IsEnabled": true, "FeatureEnabled": true, "CheckPoints": [{"KeysCount": 0}]}""";
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal((3, 3), (Season.CheckPointsCount, Pass.Standing.Waiting));
         _rules = "{}";
         int before = Balance;
-        Restart();
+        _player.ReturnToMenu();
         Tap<GameEventEndView>("Collect");
         Assert.Equal((before + 7, BattlePassMacroState.Inactive), (Balance, Pass.State));
-        Restart();
+        _player.ReturnToMenu();
         Assert.Null(Root.Find<GameEventEndView>());
         Assert.Null(Root.Find<GameEventButton>());
         _rules = """{"IsEnabled": true, "FeatureEnabled": true, "CheckPoints": [{"KeysCount": 0}]}""";
@@ -234,7 +225,7 @@ public sealed class BattlePassTests : IDisposable
         Open();
         _player.WaitUntil(() => Season.LastSeenCheckPointIndex == 2);
         _player.Find<BattlePassView>().Close();
-        Restart();
+        _player.ReturnToMenu();
         Assert.Equal(2, Season.LastSeenCheckPointIndex);
         Open();
         Assert.Equal(2, Root.FindAll<BattlePassRewardCard>().Count(static card => card.IsReady));
@@ -335,7 +326,7 @@ public sealed class BattlePassTests : IDisposable
 
     void Begin(DateTime? now = null)
     {
-        GoTo(now ?? new(2026, 12, 10, 12, 0, 0));
+        _player.GoTo(now ?? new(2026, 12, 10, 12, 0, 0));
         Pass.InviteAccepted();
         _player.Frame();
         Root.FindAll<UIView>().ToList().ForEach(static view => view.Close());
@@ -361,20 +352,6 @@ public sealed class BattlePassTests : IDisposable
         for (int i = 0; i < times; i++)
             Pass.LevelComplete();
         _player.Frame();
-    }
-
-    void GoTo(DateTime time)
-    {
-        _player.Time.Calendar = new(time, default);
-        Restart();
-    }
-
-    void Restart()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
-        _player.Wait(1.5f);
     }
 
     void Tap<T>(string text)

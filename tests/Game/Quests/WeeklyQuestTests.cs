@@ -22,8 +22,7 @@ public sealed class WeeklyQuestTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            _game = new(device);
-            _game.App.Level.SetValue(60);
+            _game = Menus.Start(device, 60);
             _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
             Configure("""{"IsEnabled": true, "FeatureEnabled": true, "MinLevel": 45}""");
             return _game;

@@ -17,11 +17,7 @@ public sealed class WeeklyQuestViewTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device, except: "WeeklyQuestRemoteConfig");
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(45);
-            return _game;
+            return _game = Menus.Start(device, 45);
         });
 
     WeeklyQuestSystem Quest => _game.Quests.WeeklyQuestSystem;
@@ -130,7 +126,7 @@ public sealed class WeeklyQuestViewTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitForMenu(_game);
+        _player.WaitForMenu(0);
         _player.WaitUntil(() => _player.World.Root.Find<WeeklyQuestButton>() is not null);
         _player.Wait(1);
     }

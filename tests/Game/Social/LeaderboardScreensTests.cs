@@ -22,14 +22,12 @@ public sealed class LeaderboardScreensTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            device.Preferences.SetInt("Level", 130);
             device.Preferences.SetInt("GlobalLeaderboardFtueShown", _isNew ? 0 : 1);
-            return _game = new(device);
+            return _game = Menus.Start(device, 130);
         });
         _player.Time.Calendar = new(2026, 12, 30, 12, 0, 0, TimeSpan.Zero);
         _player.LookAway();
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
-        _player.Wait(1);
+        _player.WaitForMenu();
     }
 
     LeaderboardView View => _player.Find<LeaderboardView>();
@@ -183,6 +181,7 @@ public sealed class LeaderboardScreensTests : IDisposable
         Assert.Empty(_player.World.Root.FindAll<LeaderboardView>());
 
         _isNew = true;
+        _game.App.Level.SetValue(130);
         _player.Restart();
         _game.Social.UserProfile.FtueShown();
         _game.Level.IsLevelComplete.SetValue(true);

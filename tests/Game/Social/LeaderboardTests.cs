@@ -18,12 +18,10 @@ public sealed class LeaderboardTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            _game = new(device);
-            _game.App.Level.SetValue(130);
-            return _game;
+            return _game = Menus.Start(device, 130);
         });
         GoTo(new(2026, 12, 30));
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(0);
     }
 
     LeaderboardSystem Leaderboards => _game.Social.LeaderboardSystem;

@@ -24,14 +24,9 @@ public sealed class LeagueScreensTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "LeaguesConfig", Rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-            {
-                _game.App.Level.SetValue(40);
-                _game.Social.UserProfile.SetUserName("Robin");
-                Leagues.LeagueInfoPopupShown.SetValue(true);
-            }
+            _game = Menus.Start(device, 40);
+            _game.Social.UserProfile.SetUserName("Robin");
+            Leagues.LeagueInfoPopupShown.SetValue(true);
             return _game;
         });
         Restart();
@@ -242,7 +237,7 @@ public sealed class LeagueScreensTests : IDisposable
     void Restart()
     {
         _player.KillAndRestart();
-        _player.WaitForMenu(_game);
+        _player.WaitForMenu(0);
     }
 
     sealed class Broken : Widget

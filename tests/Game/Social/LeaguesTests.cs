@@ -25,14 +25,9 @@ public sealed class LeaguesTests : IDisposable
         {
             Documents.Silence(device);
             Documents.Give(device, "LeaguesConfig", _rules);
-            bool isNew = _game is null;
-            _game = new(device);
-            if (isNew)
-                _game.App.Level.SetValue(35);
-            return _game;
+            return _game = Menus.Start(device, 35);
         });
-        _player.Time.Calendar = new(Start, default);
-        Kill();
+        _player.GoTo(Start, rest: 0);
     }
 
     LeaguesSystem Leagues => _game.Leagues;
@@ -62,8 +57,7 @@ public sealed class LeaguesTests : IDisposable
     public void The_player_meets_others_says_his_name_and_is_shown_the_way_once()
     {
         _rules = _rules.Replace("\"FetchUserNamesFromServer\": false", "\"FetchUserNamesFromServer\": true");
-        Kill();
-        _player.Wait(1);
+        _player.ReturnToMenu();
         _player.Tap(_player.Find<MainMenuPlayButton>());
         _player.WaitUntil(() => _game.Level.GameState.GameLoop is not null);
         _player.Wait(0.5f);
@@ -85,8 +79,7 @@ public sealed class LeaguesTests : IDisposable
         Assert.NotNull(_player.Find<LeagueTabView>());
         Assert.Null(_player.World.Root.Find<MainMenuBarFtue>());
         _game.Level.IsLevelComplete.SetValue(true);
-        Kill();
-        _player.Wait(6);
+        _player.ReturnToMenu(6);
         Assert.Null(_player.World.Root.Find<MainMenuBarFtue>());
     }
 
@@ -100,7 +93,7 @@ public sealed class LeaguesTests : IDisposable
         {
             _player.Time.Advance(TimeSpan.FromHours(7));
             if (_player.Time.Calendar.Hour % 3 == 0)
-                Kill();
+                _player.ReturnToMenu(0);
             // He is ahead of them all, and they come after him.
             Win(9);
             var scores = Scores();
@@ -155,8 +148,7 @@ public sealed class LeaguesTests : IDisposable
         Leagues.RewardClaimed();
         Leagues.RewardClaimed();
         _player.Wait(0.3f);
-        Kill();
-        _player.Wait(2);
+        _player.ReturnToMenu();
         Assert.Equal((before + 1, false), (Swaps, Leagues.HasRewards));
         Assert.True(_game.Economy.LifeSystem.IsInfiniteLivesBoosterActive);
         Leagues.StartNewLeague(isFromLevelComplete: true);
@@ -201,11 +193,11 @@ public sealed class LeaguesTests : IDisposable
     {
         Begin();
         _rules = _rules.Replace("\"IsEnabled\": true", "\"IsEnabled\": false");
-        Kill();
+        _player.ReturnToMenu(0);
         Win(1);
         Assert.Equal(2, Leagues.UserProgress);
         End(rank: 2);
-        Kill();
+        _player.ReturnToMenu(0);
         int before = Swaps;
         Leagues.StartNewLeague(isFromLevelComplete: false);
         Assert.Equal((before + 1, 1, false), (Swaps, Leagues.Record.Run, Leagues.IsLeagueUnlocked));
@@ -215,12 +207,12 @@ public sealed class LeaguesTests : IDisposable
     public void A_league_keeps_its_rules_and_a_small_one_can_be_played()
     {
         _rules = _rules.Replace("\"TotalPlayers\": 50", "\"TotalPlayers\": 4");
-        Kill();
+        _player.ReturnToMenu(0);
         Begin();
         Win(30);
         Assert.Equal((4, 1), (Table.RankInfos.Count, Leagues.UserRank));
         _rules = """{"IsEnabled": true, "LeaguesInfos": [{"Name": "Bronze League", "Duration": 60, "TotalPlayers": 30}]}""";
-        Kill();
+        _player.ReturnToMenu(0);
         Assert.Equal((4, 7), (Table.RankInfos.Count, Leagues.Leagues.Count));
         End(rank: 1);
         Leagues.StartNewLeague(isFromLevelComplete: false);
@@ -385,12 +377,5 @@ public sealed class LeaguesTests : IDisposable
         Leagues.UpdateLeagueRankings();
         int score = Table.RankInfos.Where(static row => !row.IsUser).ElementAt(rank - 1).Score;
         Leagues.Change(run => run.LeagueProgress = score);
-    }
-
-    void Kill()
-    {
-        _player.Frame();
-        _player.KillAndRestart();
-        _player.WaitForMenu(_game);
     }
 }

@@ -18,9 +18,8 @@ public sealed class ProfileScreensTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            return _game = new(device);
+            return _game = Menus.Start(device, 20);
         });
-        _game.App.Level.SetValue(20);
     }
 
     UserProfile Profile => _game.Social.UserProfile;
@@ -38,7 +37,7 @@ public sealed class ProfileScreensTests : IDisposable
     [Fact]
     public void A_name_that_is_written_to_its_end_stays_and_any_other_leaves_the_old_one()
     {
-        WaitForMenu();
+        _player.WaitForMenu(4);
         OpenEditor();
         Write("Robin");
         // Neither keys nor the clipboard nor an input method bring what others could not read.
@@ -60,7 +59,7 @@ public sealed class ProfileScreensTests : IDisposable
         Assert.Equal(("Robin", true), (Profile.Name, _player.Find<UserStatsView>().FindAll<Label>().Any(label => label.Text == "Robin")));
 
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu(4);
         Assert.Contains(Face.FindAll<Label>(), label => label.Text == "Robin");
     }
 
@@ -70,7 +69,7 @@ public sealed class ProfileScreensTests : IDisposable
     public void A_name_that_came_from_elsewhere_stays_unless_the_player_writes_another(string name)
     {
         Profile.SetUserName(name);
-        WaitForMenu();
+        _player.WaitForMenu(4);
         OpenEditor();
         _player.Tap(ButtonOf("Done"));
         _player.Wait(0.5f);
@@ -108,7 +107,7 @@ public sealed class ProfileScreensTests : IDisposable
     [Fact]
     public void A_face_is_the_players_with_one_tap_and_what_is_locked_is_not()
     {
-        WaitForMenu();
+        _player.WaitForMenu(4);
         Profile.SetAvatarId(0);
         OpenEditor();
         var faces = _player.World.Root.FindAll<UserAvatarSelectionItem>().Where(item => item.ProfileInfo is AvatarInfo).ToList();
@@ -125,7 +124,7 @@ public sealed class ProfileScreensTests : IDisposable
         _game.App.Level.SetValue(level);
         // He is back in a level before the menu can tell him.
         _game.Level.IsLevelComplete.SetValue(true);
-        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
+        _player.WaitForMenu(0);
         _player.Find<MainMenuView>().PlayLevel();
         _player.WaitUntil(() => _game.App.MainMenu.View is null);
         Assert.Equal(0, _game.Social.UserProfileAvatars.UnClaimedAvatars);
@@ -139,7 +138,7 @@ public sealed class ProfileScreensTests : IDisposable
 
         _player.Restart();
         _game.Level.IsLevelComplete.SetValue(true);
-        WaitForMenu();
+        _player.WaitForMenu(4);
         Assert.Empty(_player.World.Root.FindAll<MainMenuAvatarsProduction>());
         OpenEditor();
         Assert.Single(Texts(), "New");
@@ -155,7 +154,7 @@ public sealed class ProfileScreensTests : IDisposable
     {
         _game.Social.UserProfile.LeaguesUnlockLevel.SetValue(leaguesFrom);
         _game.Level.IsLevelComplete.SetValue(true);
-        WaitForMenu();
+        _player.WaitForMenu(4);
         Assert.Equal(isAsked, _player.World.Root.FindAll<ChangeNameView>().Any());
         if (!isAsked)
             return;
@@ -166,12 +165,6 @@ public sealed class ProfileScreensTests : IDisposable
         _player.Tap(ButtonOf("That’s me"));
         _player.Wait(0.5f);
         Assert.Equal(("Robin", false), (Profile.Name, _player.World.Root.FindAll<ChangeNameView>().Any()));
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
-        _player.Wait(4);
     }
 
     // By the card that says what the player has done.

@@ -2,7 +2,6 @@ using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 using static TessaSort.Store.StoreCurrencyType;
@@ -20,14 +19,8 @@ public sealed class NonIAPPurchaserTests : IDisposable
 
     public NonIAPPurchaserTests()
     {
-        _player = new(device =>
-        {
-            _game = new(device);
-            _game.App.Level.SetValue(2);
-            return _game;
-        });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1);
+        _player = new(device => _game = Menus.Start(device, 2));
+        _player.WaitForMenu();
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
     }
 

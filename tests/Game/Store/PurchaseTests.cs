@@ -29,11 +29,8 @@ public sealed class PurchaseTests : IDisposable
     {
         _player = new(device =>
         {
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 2);
             device.World.Root.Add(new Watcher(() => See(device)));
-            if (isNew)
-                _game.App.Level.SetValue(2);
             return _game;
         });
         WaitForMenu();
@@ -412,8 +409,7 @@ public sealed class PurchaseTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1.5f);
+        _player.WaitForMenu();
         foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
             view.Close();
     }

@@ -25,14 +25,11 @@ public sealed class WebStoreTests : IDisposable
             Documents.Silence(device);
             Documents.Give(device, "WebStoreConfig", Document);
             device.PageOpened += _pages.Add;
-            bool isNew = _game is null;
-            _game = new(device);
+            _game = Menus.Start(device, 20);
             _trouble(_game);
-            if (isNew)
-                _game.App.Level.SetValue(20);
             return _game;
         });
-        WaitForMenu();
+        _player.WaitForMenu(3);
     }
 
     static string Document
@@ -96,7 +93,7 @@ public sealed class WebStoreTests : IDisposable
         Assert.Equal(["web_bundle", "web_bundle"], ProductsIn("purchase"));
         Assert.Equal(["unknown", "negative", "endless", "empty"], Json.Read<List<IAPWebData>>(Waiting).Select(order => order.orderId));
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu(3);
         Assert.Equal(coins + 127, Coins);
     }
 
@@ -110,14 +107,14 @@ public sealed class WebStoreTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             _player.Restart();
-            WaitForMenu();
+            _player.WaitForMenu(3);
             GoShopping();
             Assert.Equal(coins + 110, Coins);
             Assert.Contains("paid", Waiting);
         }
         _trouble = _ => { };
         _player.Restart();
-        WaitForMenu();
+        _player.WaitForMenu(3);
         Assert.Equal((coins + 110, "[]"), (Coins, Waiting));
     }
 
@@ -168,7 +165,7 @@ public sealed class WebStoreTests : IDisposable
             for (int i = 0; i < frame; i++)
                 _player.Frame();
             _player.KillAndRestart();
-            WaitForMenu();
+            _player.WaitForMenu(3);
             Assert.Equal((expected, "[]"), (Coins, Waiting));
         }
     }
@@ -258,10 +255,4 @@ public sealed class WebStoreTests : IDisposable
                 products = [.. products.Select(product => new WebIAPReward { name = product.Name, amount = product.Amount })],
             }
         );
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
-        _player.Wait(3);
-    }
 }

@@ -25,8 +25,7 @@ public sealed class DeepLinkTests : IDisposable
     public DeepLinkTests() =>
         _player = new(device =>
         {
-            _game = new(device);
-            _game.App.Level.SetValue(30);
+            _game = Menus.Start(device, 30);
             // Without advertisements there is no peace to be sold.
             _game.Offers.Ads.IsForced.SetValue(_link.EndsWith("removeads"));
             _game.Screens.PromoCodeSystem.PromoOffersEnabled.SetValue(true);
@@ -177,8 +176,7 @@ public sealed class DeepLinkTests : IDisposable
     {
         _player.Restart();
         _opened.Clear();
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
-        _player.Wait(4);
+        _player.WaitForMenu(4);
     }
 
     void CloseAll()

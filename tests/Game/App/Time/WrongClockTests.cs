@@ -13,7 +13,6 @@ using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Store;
 using TessaSort.Tests.Events;
-using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.App;
 
@@ -192,18 +191,14 @@ public sealed class WrongClockTests : IDisposable
 
     Game Start(Device device)
     {
-        bool isNew = !Directory.Exists(Path.Combine(device.DataFolder, "remote"));
-        if (isNew)
+        if (!Directory.Exists(Path.Combine(device.DataFolder, "remote")))
         {
             AllEventsTests.Describe(device);
             // Gifts that were taken ahead of their day do not come again on it, for which others look.
             foreach (string name in new[] { "LeaguesConfig", "GameOffersConfig", "DailyRewardSubscriptionRemoteConfig" })
                 Documents.Give(device, name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
         }
-        _game = new(device);
-        if (isNew)
-            Finger.Begin(_game, 120);
-        return _game;
+        return _game = Menus.Start(device, 120);
     }
 
     // He looks around in the menu, and takes what is offered to him.

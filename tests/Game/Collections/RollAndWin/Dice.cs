@@ -14,9 +14,8 @@ static class Dice
             "GameOffersConfig",
             """{"MaxAllowedConsecutiveEventsCount": 3, "Offers": [{"What": {"Id": "Dice", "Type": "RollAndWin"}}]}"""
         );
-        var game = Albums.Start(device);
+        var game = Albums.Start(device, 120);
         game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
-        game.App.Level.SetValue(Math.Max(120, game.App.Level));
         var config = game.Collections.RollAndWin.RollAndWinSystem.RemoteConfig;
         config.RemoteJsonVariable.SetValue(File.ReadAllText(Engine.Nodes.Assets.PathOf("remote/RollAndWinConfig.json")));
         config.Init();

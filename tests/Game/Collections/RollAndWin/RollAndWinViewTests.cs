@@ -24,7 +24,7 @@ public sealed class RollAndWinViewTests : IDisposable
             _game.Remote.Outside.Settings.Failures.Advertisements = _films;
             return _game;
         });
-        WaitForMenu();
+        _player.WaitForMenu(0);
         Close();
     }
 
@@ -80,7 +80,7 @@ public sealed class RollAndWinViewTests : IDisposable
         _player.Tap(View.FindAll<Button>().First(static button => button is { IsActive: true, Size.X: 700 }));
         _player.Wait(killedAfter);
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu(0);
         Close();
         Assert.Equal((100 - 30 + 15, 2), (Coins, System.UserData.RollsCount));
     }
@@ -175,10 +175,8 @@ public sealed class RollAndWinViewTests : IDisposable
     void Restart()
     {
         _player.KillAndRestart();
-        WaitForMenu();
+        _player.WaitForMenu(0);
     }
-
-    void WaitForMenu() => _player.WaitUntil(() => _game.App.MainMenu.IsFilled, atMost: 30);
 
     void Close()
     {

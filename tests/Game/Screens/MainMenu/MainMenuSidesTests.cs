@@ -17,9 +17,7 @@ public sealed class MainMenuSidesTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            _game = new(device);
-            _game.App.Level.SetValue(5);
-            return _game;
+            return _game = Menus.Start(device, 5);
         });
 
     MainMenuFeatures Menu => _game.App.MainMenu;
@@ -63,7 +61,7 @@ public sealed class MainMenuSidesTests : IDisposable
         };
         Menu.Add(MainMenuSide.Left, () => button);
         _player.World.Screen.Resize(new(width, 1080));
-        WaitForMenu();
+        _player.WaitForMenu();
         var card = _player.World.Root.FindAll<MainMenuCard>().Single(card => card.Find<MainMenuButton>() == button);
         Assert.All(card.FindAll<Label>(), label => Assert.True(label.Picture is not Lettering { Fits: false }, label.Text));
         Assert.Equal(width > 2000, card.FindAll<Label>().Any(static label => label.Text.StartsWith("Which donut")));
@@ -77,7 +75,7 @@ public sealed class MainMenuSidesTests : IDisposable
         var button = new MainMenuButton { Prize = (new Art("gear"), "1"), Most = most };
         Menu.Add(MainMenuSide.Left, () => button);
         _player.World.Screen.Resize(new(1920, 1080));
-        WaitForMenu();
+        _player.WaitForMenu();
         var card = _player.World.Root.FindAll<MainMenuCard>().Single(card => card.Find<MainMenuButton>() == button);
         Assert.Contains(expected, card.FindAll<Widget>().Select(static part => part is Label label ? label.Text : (part as Button)?.Text));
     }
@@ -92,7 +90,7 @@ public sealed class MainMenuSidesTests : IDisposable
         }
         foreach (string name in new[] { "A", "B" })
             Menu.Add(MainMenuSide.Right, () => new MainMenuButton { Name = name, Kind = MainMenuButtonKind.Offer });
-        WaitForMenu();
+        _player.WaitForMenu();
         // An impatient finger must not close it again.
         _player.Tap(_player.Find<MoreButton>());
         _player.Tap(_player.Find<MoreButton>());
@@ -127,7 +125,7 @@ public sealed class MainMenuSidesTests : IDisposable
     {
         foreach (string name in new[] { "first", "second", "third" })
             Menu.Add(MainMenuPlace.LiveOps, _ => Menu.Show(() => _opened.Contains(name) ? null : new Card(_opened, name)));
-        WaitForMenu();
+        _player.WaitForMenu();
         Close();
         _player.Wait(1);
         Assert.Equal(["first"], _opened);
@@ -151,12 +149,6 @@ public sealed class MainMenuSidesTests : IDisposable
         _player.WaitUntil(() => _opened.Contains("late"), atMost: 5);
 
         void Close() => _player.Find<Card>().Close();
-    }
-
-    void WaitForMenu()
-    {
-        _player.WaitUntil(() => Menu.View is not null && Menu.IsFilled);
-        _player.Wait(1.5f);
     }
 
     sealed class Card : UIView

@@ -15,13 +15,7 @@ public sealed class MainMenuTests : IDisposable
     readonly Player _player;
     Game _game = null!;
 
-    public MainMenuTests() =>
-        _player = new(device =>
-        {
-            _game = new(device);
-            _game.App.Level.SetValue(5);
-            return _game;
-        });
+    public MainMenuTests() => _player = new(device => _game = Menus.Start(device, 5));
 
     MainMenuFeatures Menu => _game.App.MainMenu;
 
@@ -115,7 +109,7 @@ public sealed class MainMenuTests : IDisposable
     {
         int shown = 0;
         Menu.Add(MainMenuPlace.PromoCodes, _ => Menu.Show(() => ++shown > 0 ? new Card() : null));
-        _player.WaitUntil(() => Menu.IsFilled);
+        _player.WaitForMenu(0);
         var open = UIView.Open(() => new Card())!;
         _player.Wait(2);
         Menu.View!.HideMainMenu();
@@ -162,7 +156,7 @@ public sealed class MainMenuTests : IDisposable
                 IsLocked = () => isLocked,
             }
         );
-        _player.WaitUntil(() => Menu.IsFilled);
+        _player.WaitForMenu(0);
         var (shop, social) = (ItemOf(MainMenuTabType.Shop), ItemOf(MainMenuTabType.Social));
         float before = shop.Middle.X;
         Assert.False(social.IsActive);

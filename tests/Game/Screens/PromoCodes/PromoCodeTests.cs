@@ -28,9 +28,7 @@ public sealed class PromoCodeTests : IDisposable
         _player = new(device =>
         {
             Documents.Give(device, "PromoOffersAvailable", Offers);
-            _game = new(device);
-            _game.App.Level.SetValue(5);
-            return _game;
+            return _game = Menus.Start(device, 5);
         });
 
     PromoCodeSystem Codes => _game.Screens.PromoCodeSystem;
@@ -113,7 +111,7 @@ public sealed class PromoCodeTests : IDisposable
 
     void OpenMenu()
     {
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.WaitForMenu(0);
         _player.WaitUntil(() => Codes.PromoOffersAvailable.Value == Offers && Codes.IsPromoOffersEnabled);
         _player.Wait(2);
     }

@@ -15,9 +15,8 @@ public sealed class PauseGameViewTests : IDisposable
 
     public PauseGameViewTests()
     {
-        _player = new(device => _game = new(device));
-        _game.App.Level.SetValue(5);
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player = new(device => _game = Menus.Start(device, 5));
+        _player.WaitForMenu(0);
         _player.WaitUntil(() => _game.Remote.TessaQualitySetiingsConfig.ShowGameBoostButton);
         _player.Wait(2);
     }

@@ -19,9 +19,8 @@ public sealed class TermOfServiceViewTests
                 $$"""{"Key": "may", "HeaderText": "News", "BodyText": "{{much}}", "IsEnabled": true, "ShowTermButtons": true, "ShowPrivacyButton": true}"""
             );
             File.WriteAllText(Path.Combine(device.DataFolder, "settings.json"), """{"TermsPage": "https://example.com/terms"}""");
-            return game = new(device);
+            return game = Menus.Start(device, 5);
         });
-        game.App.Level.SetValue(5);
         player.WaitUntil(() => player.World.Root.Find<TermOfServiceView>() is not null);
         player.Wait(0.5f);
         var pages = new List<Uri>();
@@ -34,8 +33,7 @@ public sealed class TermOfServiceViewTests
             player.Tap(button);
         Assert.Equal([new("https://example.com/terms")], pages);
         player.KillAndRestart();
-        player.WaitUntil(() => game.App.MainMenu.View is not null);
-        player.Wait(5);
+        player.WaitForMenu(5);
         Assert.Null(player.World.Root.Find<TermOfServiceView>());
         Assert.Empty(player.Errors);
     }
