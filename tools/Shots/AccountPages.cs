@@ -84,6 +84,7 @@ static class AccountPages
                 {
                     var view = new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1]);
                     screens.Remote.Outside.Settings.Failures.Server = Failure.ErrorReply;
+                    screens.Remote.UserProgress.PayBeforeLeaving = static () => { };
                     device.World.Root.After(0.3f, view.Do);
                     return view;
                 }

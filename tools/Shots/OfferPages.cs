@@ -144,11 +144,12 @@ static class OfferPages
                 if (isFull)
                     MenuPages.Fill(economy.App.MainMenu);
                 var remote = new RemoteContent(device, economy.App);
-                offers = new(device, remote, economy, new(device, remote, economy));
+                offers = new(device, remote, economy, new(device, remote, economy)) { OfferOpened = static _ => { } };
                 StorePages.TakeAll(economy);
                 offers.Connect(remote, new(device, economy.App), new(device, remote));
                 offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
+                config.CountEventsBeside = static () => 0;
                 config.Data.Offers.Clear();
                 foreach (var type in types)
                     config.DebugForceRunOffer(type, config.GetKnownOffers().First(offer => offer.Type == type).Id);

@@ -141,6 +141,7 @@ static class ProfilePages
         social.UserProfile.SetUserName("Robin");
         social.UserProfile.SetAvatarId(0);
         social.UserProfile.SetFrameId(2);
+        social.SocialAvatar = static _ => null;
         stats.LifetimeLevelsCompleted.SetValue(83);
         stats.LifetimeLevelsFailed.SetValue(17);
         stats.LifetimeFirstAttemptLevelComplete.SetValue(27);

@@ -112,6 +112,7 @@ static class StorePages
     {
         var (economy, store) = Shop(device);
         var system = MakeStore(device, economy, store);
+        system.DynamicShopState.IsPeaceIncluded = static () => false;
         system.DynamicShopState.GetOffersForShop = () => [IAPItems.StarterPacks[1]];
         var config = system.DynamicShopState.DynamicBundlesRemoteConfig;
         config.RemoteJsonVariable.SetValue(Document(config.RemoteJsonVariable.Key));

@@ -4,9 +4,6 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Drawing;
 
-/// <summary>What lies under a point of the canvas, and where exactly.</summary>
-public readonly record struct Pick(Node Node, Vector3 Point);
-
 /// <summary>Looks along its z axis at the solid world, without perspective.</summary>
 public class Camera : Node, IView
 {
@@ -59,12 +56,27 @@ public class Camera : Node, IView
         return new(Vector3.Transform(seen, Transform), Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, Transform)));
     }
 
-    /// <summary>The nearest model or sprite under a point of the canvas, of those on the given layers that this camera shows.</summary>
-    public Pick? Pick(Vector2 canvasPoint, uint layers = uint.MaxValue) => Pick(canvasPoint, layers, static _ => true);
-
     /// <summary>The nearest thing under the point that answers the finger, itself or as a part of something that does.</summary>
-    public Node? Hit(Vector2 point) =>
-        (Node?)Pick(point, uint.MaxValue, static node => node.FindAbove<ITouchable>() is not null)?.Node.FindAbove<ITouchable>();
+    public Node? Hit(Vector2 point)
+    {
+        var scenery = World.Of<Scenery>();
+        var ray = RayAt(point);
+        float nearest = Depth;
+        ITouchable? found = null;
+        foreach (var model in scenery.Models)
+            if (Shows(model) && model.Mesh?.Meets(ray, model.Transform) is { } distance && distance < nearest)
+                Find(model, distance);
+        foreach (var sprite in scenery.Sprites)
+            if (Shows(sprite) && sprite is not Shadow && sprite.Meets(ray, Transform) is { } distance && distance < nearest)
+                Find(sprite, distance);
+        return (Node?)found;
+
+        void Find(Node node, float distance)
+        {
+            if (node.FindAbove<ITouchable>() is { } touched)
+                (nearest, found) = (distance, touched);
+        }
+    }
 
     public void Draw(DrawList list)
     {
@@ -75,25 +87,6 @@ public class Camera : Node, IView
     internal bool Shows(Node node) => (Layers >> node.Layer & 1) != 0;
 
     internal Color InLight(Node node, Color color) => (Shade.Layers >> node.Layer & 1) != 0 ? color * Shade.Color : color;
-
-    Pick? Pick(Vector2 canvasPoint, uint layers, Predicate<Node> counts)
-    {
-        var scenery = World.Of<Scenery>();
-        var ray = RayAt(canvasPoint);
-        float nearest = Depth;
-        Node? found = null;
-        foreach (var model in scenery.Models)
-            if (Concerns(model) && model.Mesh?.Meets(ray, model.Transform) is { } distance && distance < nearest)
-                if (counts(model))
-                    (nearest, found) = (distance, model);
-        foreach (var sprite in scenery.Sprites)
-            if (Concerns(sprite) && sprite is not Shadow && sprite.Meets(ray, Transform) is { } distance && distance < nearest)
-                if (counts(sprite))
-                    (nearest, found) = (distance, sprite);
-        return found is null ? null : new(found, ray.At(nearest));
-
-        bool Concerns(Node node) => Shows(node) && (layers >> node.Layer & 1) != 0;
-    }
 
     Matrix4x4 FromWorldMatrix => Matrix4x4.Invert(Transform, out var inverse) ? inverse : Matrix4x4.Identity;
 }

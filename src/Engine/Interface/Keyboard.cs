@@ -64,9 +64,6 @@ public sealed class Keyboard : IWorldPart
             Tell(field => field.Write(text));
     }
 
-    /// <summary>Text that an input method has not finished. It is shown, and is no part of the field's text yet.</summary>
-    public void Compose(string text) => Tell(field => field.Compose(text));
-
     /// <param name="selects">Shift is held.</param>
     public void Press(EditKey key, bool selects = false)
     {

@@ -4,13 +4,6 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
 
-public enum VerticalAlign
-{
-    Middle,
-    Top,
-    Bottom,
-}
-
 /// <summary>
 /// A text. It is as large as its letters, which wrap and shrink to stay within the room they have: <see cref="MostWidth"/> and
 /// <see cref="MostHeight"/>, or the widget's own box where that is stretched by its anchor.
@@ -77,9 +70,6 @@ public class Label : Widget, IText, ITouchable
         set => Change(ref _isLiteral, value);
     }
 
-    /// <summary>Where the text stands in a box that is higher.</summary>
-    public VerticalAlign VerticalAlign { get; set; }
-
     protected internal override Box PictureBox
     {
         get
@@ -93,12 +83,7 @@ public class Label : Widget, IText, ITouchable
                 Align.Right => box.Right - size.X,
                 _ => box.Center.X - size.X / 2,
             };
-            float top = VerticalAlign switch
-            {
-                VerticalAlign.Top => box.Top,
-                VerticalAlign.Bottom => box.Bottom + size.Y,
-                _ => box.Center.Y + size.Y / 2,
-            };
+            float top = box.Center.Y + size.Y / 2;
             return new(left, top - size.Y, left + size.X, top);
         }
     }

@@ -1,7 +1,7 @@
 namespace TessaSort.Engine.Interface;
 
 /// <summary>A small round white button with a symbol: close, settings, help.</summary>
-public sealed class RoundButton : Button
+public class RoundButton : Button
 {
     public RoundButton()
     {

@@ -53,44 +53,39 @@ public sealed class TextArea : TextField
 
     private protected override void ShowText()
     {
-        string shown = Text.Insert(Caret, Composed);
         Window.Insets = new(Margin, Margin, Margin, Margin);
-        Hint.Visible = shown.Length == 0;
+        Hint.Visible = Text.Length == 0;
         Hint.Style = Hint.Style with { Align = Align.Left };
         Hint.MostWidth = Room;
-        _shown = Break(shown);
+        _shown = Break(Text);
         foreach (var part in _lines.Children.ToArray())
             part.Destroy();
         for (int i = 0; i < _shown.Count; i++)
         {
             var (start, line) = _shown[i];
             int end = start + line.Text.Length;
-            Mark(i, Math.Clamp(From, start, end), Math.Clamp(To, start, end), Palette.Current.Blue.Bottom.Fade(0.3f), Height);
-            Mark(i, Math.Clamp(Caret, start, end), Math.Clamp(Caret + Composed.Length, start, end), Palette.Current.Symbol, 5);
+            Mark(i, Math.Clamp(From, start, end), Math.Clamp(To, start, end));
             Place(_lines.Add(new Widget { Picture = line, Size = line.Size }), i, 0);
         }
-        int caret = Caret + Composed.Length;
         _caret.Visible = IsFocused;
         _caret.Size = new(CaretWidth, 1.1f * TextSize);
-        Place(_caret, LineOf(caret), PlaceOf(caret, LineOf(caret)) - CaretWidth / 2);
+        Place(_caret, LineOf(Caret), PlaceOf(Caret, LineOf(Caret)) - CaretWidth / 2);
     }
 
-    void Mark(int line, int from, int to, Color color, float height)
+    void Mark(int line, int from, int to)
     {
         if (from >= to)
             return;
         var (a, b) = (PlaceOf(from, line), PlaceOf(to, line));
-        var bar = _lines.Add(Bar(color));
-        bar.Size = new(MathF.Abs(b - a), height);
+        var bar = _lines.Add(Bar(Palette.Current.Blue.Bottom.Fade(0.3f)));
+        bar.Size = new(MathF.Abs(b - a), Height);
         Place(bar, line, MathF.Min(a, b));
     }
 
-    // Low things stand at the foot of their line.
     void Place(Widget part, int line, float left)
     {
         part.Anchor = Anchor.TopLeft;
-        float down = part.Size.Y < 0.5f * Height ? Height - part.Size.Y : (Height - part.Size.Y) / 2;
-        part.Offset = new(left, -line * Height - down);
+        part.Offset = new(left, -line * Height - (Height - part.Size.Y) / 2);
     }
 
     int LineOf(int index) => _shown.FindLastIndex(line => line.Start <= index);

@@ -19,10 +19,8 @@ public class TextField : Field, IText, ITouchable
     readonly Widget _window = new() { Anchor = Anchor.Fill, Clips = true };
     readonly Widget _selection = Bar(Palette.Current.Blue.Bottom.Fade(0.3f));
     readonly Widget _letters = new() { Anchor = Anchor.Left };
-    readonly Widget _underline = Bar(Palette.Current.Symbol);
     readonly Widget _bar = Bar(Palette.Current.Blue.Bottom);
     TypedLine? _line;
-    string _composed = "";
     int _anchor;
     int _caret;
     float _scrolled;
@@ -34,7 +32,7 @@ public class TextField : Field, IText, ITouchable
         TextSize = 60;
         Add(_window);
         Add(Hint);
-        foreach (var part in new[] { _selection, _letters, _underline, _bar })
+        foreach (var part in new[] { _selection, _letters, _bar })
             _window.Add(part);
         Show();
     }
@@ -45,7 +43,6 @@ public class TextField : Field, IText, ITouchable
         set
         {
             field = Clean(value, MostLength);
-            _composed = "";
             _anchor = _caret = field.Length;
             Show();
         }
@@ -105,9 +102,6 @@ public class TextField : Field, IText, ITouchable
 
     private protected int Caret => _caret;
 
-    /// <summary>What an input method has not finished.</summary>
-    private protected string Composed => _composed;
-
     /// <summary>The part of it in which the text is seen.</summary>
     private protected Widget Window => _window;
 
@@ -135,31 +129,15 @@ public class TextField : Field, IText, ITouchable
     /// <summary>It is not written in any more.</summary>
     internal void Left()
     {
-        _composed = "";
         _anchor = _caret;
         Show();
         FocusChanged?.Invoke(false);
     }
 
-    internal void Write(string text)
-    {
-        _composed = "";
-        Replace(From, To, text);
-    }
-
-    internal void Compose(string text)
-    {
-        if (text.Length > 0 && From < To)
-            Replace(From, To, "");
-        _composed = Clean(text, MostLength);
-        Show();
-    }
+    internal void Write(string text) => Replace(From, To, text);
 
     internal void Press(EditKey key, bool selects)
     {
-        // Until it is finished, the keys belong to the input method.
-        if (_composed.Length > 0)
-            return;
         bool hasSelection = From < To;
         switch (key)
         {
@@ -222,16 +200,14 @@ public class TextField : Field, IText, ITouchable
         if (SelectsAll && isNew)
             Press(EditKey.SelectAll, selects: false);
         else
-            MoveTo(IndexUnder(touch), selects: false);
+            MoveTo(IndexAt(touch.Point), selects: false);
     }
 
     void ITouchable.Dragged(Touch touch)
     {
         if (touch.IsDrag)
-            MoveTo(IndexUnder(touch), selects: true);
+            MoveTo(IndexAt(touch.Point), selects: true);
     }
-
-    int IndexUnder(Touch touch) => _composed.Length > 0 ? _caret : IndexAt(touch.Point);
 
     /// <summary>The letter whose beginning is nearest to a point of the canvas.</summary>
     private protected virtual int IndexAt(Vector2 point) => _line!.IndexAt(_letters.FromWorld(new(point, 0)).X);
@@ -307,38 +283,29 @@ public class TextField : Field, IText, ITouchable
 
     private protected virtual void ShowText()
     {
-        string shown = Text.Insert(_caret, _composed);
-        if (_line?.Text != shown || _line.Style != Style)
-            _line = new(shown, Style);
-        int caret = _caret + _composed.Length;
+        if (_line?.Text != Text || _line.Style != Style)
+            _line = new(Text, Style);
         _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Max(MathF.Min(Rounding, 50), EndRoom), 0);
-        Hint.Visible = shown.Length == 0;
+        Hint.Visible = Text.Length == 0;
         Hint.MostWidth = Room;
         float width = Hint.Visible ? Hint.Size.X + 2 * CaretWidth : _line.Size.X;
-        float at = _line.EdgeAt(caret);
+        float at = _line.EdgeAt(_caret);
         // Who only reads begins at its start.
         float seen = IsFocused ? at : 0;
         _scrolled = Math.Clamp(_scrolled, MathF.Max(0, seen - Room), MathF.Max(0, MathF.Min(seen, width - Room)));
         float left = width < Room ? (Room - width) / 2 : -_scrolled;
-        _letters.Picture = shown.Length > 0 ? _line : null;
+        _letters.Picture = Text.Length > 0 ? _line : null;
         _letters.Size = _line.Size;
         _letters.Offset = new(left, 0);
         _bar.Visible = IsFocused;
         Put(_bar, left + at - CaretWidth / 2, CaretWidth, 1.1f * TextSize);
-        Put(_selection, left, From, To, 1.3f * TextSize);
-        Put(_underline, left, _caret, caret, 5);
-        _underline.Offset += new Vector2(0, -0.55f * TextSize);
+        var (from, to) = (_line.EdgeAt(From), _line.EdgeAt(To));
+        _selection.Visible = From < To;
+        Put(_selection, left + MathF.Min(from, to), MathF.Abs(to - from), 1.3f * TextSize);
     }
 
     /// <summary>How long a text may be to be seen as a whole.</summary>
     protected float Room => MathF.Max(1, _window.ActualSize.X - CaretWidth);
-
-    void Put(Widget bar, float left, int from, int to, float height)
-    {
-        var (a, b) = (_line!.EdgeAt(from), _line.EdgeAt(to));
-        bar.Visible = from < to;
-        Put(bar, left + MathF.Min(a, b), MathF.Abs(b - a), height);
-    }
 
     private protected static void Put(Widget bar, float left, float width, float height)
     {

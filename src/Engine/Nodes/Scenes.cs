@@ -62,8 +62,6 @@ public sealed class SceneLoad(Scene scene) : Activity
 {
     readonly IEnumerator<float> _steps = scene.Build().GetEnumerator();
 
-    public Scene Scene => scene;
-
     public float Progress { get; private set; }
 
     protected internal override Turn Turn => Turn.Routines;

@@ -51,8 +51,7 @@ public readonly struct Wait
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps);
 
     /// <summary>The same, but their failure stays their own: it is logged, and the routine goes on after them.</summary>
-    public static Wait Guarded(IEnumerator<Wait> steps, Action? failed = null) =>
-        new(Kind.Steps, subject: steps, failed: failed ?? Nothing);
+    public static Wait Guarded(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps, failed: Nothing);
 
     /// <summary>The same for somebody else's steps, which may fail before there are any.</summary>
     public static Wait Guarded(Func<IEnumerator<Wait>> steps, Action? failed = null) =>

@@ -11,6 +11,9 @@ public static class Shape
     /// <summary>A rounding: as round as the points leave room for.</summary>
     public const float Soft = float.PositiveInfinity;
 
+    /// <summary>The angles by which what lies on its back faces the viewer.</summary>
+    public static readonly Vector3 Upright = new(-90, 0, 0);
+
     /// <summary>
     /// Everything that a recipe makes takes fewer triangles: it may leave its true curve so many times as far. For small parts, and for
     /// whole toys where they are small on the screen.

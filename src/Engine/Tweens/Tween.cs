@@ -27,8 +27,6 @@ public class Tween(float duration) : Activity
     /// <summary>Seconds from the start to the end, delay and rounds included; infinite for an endless one.</summary>
     public float FullDuration => _delay + (_rounds < 0 ? float.PositiveInfinity : Duration * _rounds);
 
-    public bool IsPaused { get; set; }
-
     /// <summary>How fast it runs.</summary>
     public float Speed { get; set; } = 1;
 
@@ -60,13 +58,6 @@ public class Tween(float duration) : Activity
     public Tween InRealTime()
     {
         _usesRealTime = true;
-        return this;
-    }
-
-    /// <summary>Waits until <see cref="IsPaused"/> is taken back.</summary>
-    public Tween Paused()
-    {
-        IsPaused = true;
         return this;
     }
 
@@ -107,8 +98,6 @@ public class Tween(float duration) : Activity
 
     protected internal override void Step(Clock clock)
     {
-        if (IsPaused)
-            return;
         Seek(_elapsed + (_usesRealTime ? clock.RealDelta : clock.Delta) * Speed);
         if (IsComplete)
             Stop();

@@ -39,10 +39,10 @@ public sealed class AppOpenAd
     /// <summary>The player is busy with something that took him away, or that waits for him: a payment, or another advertisement.</summary>
     public required Func<bool> IsBusy { get; init; }
 
-    public Func<bool> IsInLevel { get; set; } = () => false;
+    public Func<bool> IsInLevel { get; set; } = static () => Unset.Answer(false);
 
     /// <summary>What the player sees in the place of the announcement, if anything. He takes his time with it, and may buy his peace there.</summary>
-    public Func<UIView?> InsteadOfBreak { get; set; } = () => null;
+    public Func<UIView?> InsteadOfBreak { get; set; } = static () => Unset.Answer<UIView?>(null);
 
     string Placement => IsInLevel() ? InterstitialSystem.P_APPOPEN_GAME : InterstitialSystem.P_APPOPEN_MAINMENU;
 

@@ -23,7 +23,7 @@ public sealed partial class AnalyticsSystem(
     static readonly int[] Streaks = [5, 10, 15, 20, 25, 50, 100];
 
     /// <summary>What covers the game, if anything: whoever leaves it then has not gone away. As in "_rv" or "_iap".</summary>
-    public Func<string> CauseOfLeaving { get; set; } = () => "";
+    public Func<string> CauseOfLeaving { get; set; } = static () => Unset.Answer("");
 
     /// <summary>What has called the player back, if anything.</summary>
     public Func<string?> Notification { get; init; } = () => null;

@@ -127,13 +127,13 @@ public sealed class LevelContent
     public DBInt LastPlayedLevel { get; } = new("LastPlayedLevel", DBCollection.Local);
 
     /// <summary>Keeps the result of a win, with all that the features have made of it.</summary>
-    public Action? KeepWin { get; private set; }
+    public Action KeepWin { get; private set; } = static () => Unset.Call();
 
     /// <summary>A banner lies below the board.</summary>
     public Func<bool>? HasBanner { get; private set; }
 
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
-    public Func<string, Task>? ShowInterstitial { get; private set; }
+    public Func<string, Task> ShowInterstitial { get; private set; } = static _ => Unset.Answer(Task.CompletedTask);
 
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {

@@ -133,7 +133,7 @@ public sealed class OffersContent
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
     /// <summary>The player has opened one of them himself.</summary>
-    public Action<GameOfferType>? OfferOpened { get; set; }
+    public Action<GameOfferType> OfferOpened { get; set; } = static _ => Unset.Call();
 
     IEnumerable<TessaIAPItem> OffersOfToday =>
         RecurringOffersConfig
@@ -351,7 +351,7 @@ public sealed class OffersContent
                 .Where(offer => _looks.ContainsKey(offer.Type))
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
-                    Pressed = () => OfferOpened?.Invoke(offer.Type),
+                    Pressed = () => OfferOpened(offer.Type),
                     Opened = placement => _intent.Placement = placement,
                 }),
         ];

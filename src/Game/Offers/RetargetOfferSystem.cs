@@ -25,7 +25,7 @@ public sealed class RetargetOfferSystem(Node root, AppContent app) : DeeplinkLis
     public required Func<UIView?> PickAny { get; init; }
 
     /// <summary>Whoever knows promo codes asks the player about one, be it in the next main menu.</summary>
-    public Action<string>? ShowPromoCode { get; set; }
+    public Action<string> ShowPromoCode { get; set; } = static _ => Unset.Call();
 
     public override string GetHost() => "retarget";
 
@@ -67,7 +67,7 @@ public sealed class RetargetOfferSystem(Node root, AppContent app) : DeeplinkLis
     void OpenPromoCode()
     {
         if (_promocode is { } code)
-            ShowPromoCode?.Invoke(code);
+            ShowPromoCode(code);
         _promocode = null;
     }
 }

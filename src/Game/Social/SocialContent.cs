@@ -57,13 +57,14 @@ public sealed class SocialContent
     public Func<int, Picture>? LeagueIcon { get; set; }
 
     /// <summary>Shows what somebody has done so far, or, without a name, the player himself. Handed in by the screens.</summary>
-    public Func<LeaderboardRow?, UIView?> OpenCard { get; set; } = static _ => null;
+    public Func<LeaderboardRow?, UIView?> OpenCard { get; set; } = static _ => Unset.Answer<UIView?>(null);
 
     /// <summary>What the player can choose for himself. Who gives things to be worn hands in where he chooses them.</summary>
     public List<ProfileTab> ProfileTabs { get; }
 
     /// <summary>The picture that the player's friends know him by, as one of the faces. Handed in by who knows his accounts.</summary>
-    public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase?>? SocialAvatar { get; set; }
+    public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase?> SocialAvatar { get; set; } =
+        static _ => Unset.Answer<UserAvatarSelectionItemBase?>(null);
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, LevelContent level, AchievementSystem achievements)
     {

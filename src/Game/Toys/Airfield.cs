@@ -43,12 +43,12 @@ static class Airfield
                 Shape.Lathe(Shape.Soft, (0.12f, 0), (0.5f, 0.9f), (0.72f, 1.7f), (0.74f, 2.5f), (0.5f, 3.2f)),
                 White,
                 at: new(0, 0.7f, 1.7f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(Shape.Ball(0.7f), light, at: new(0, -0.12f, -0.5f), scale: new(0.94f, 0.94f, 1.3f))
             .AddPair(Shape.Extrude(0.16f, 0.06f, 0.14f, wing), paint, at: new(0.1f, 0.46f, -0.1f), turn: new(0, 0, 6))
-            .AddPair(Shape.Cylinder(0.24f, 0.7f, 0.1f), Red, at: new(1.16f, 0.36f, 0.34f), turn: new(-90, 0, 0))
-            .AddPair(Shape.Cylinder(0.17f, 0.1f, 0.03f), Ink, at: new(1.16f, 0.36f, -0.32f), turn: new(-90, 0, 0))
+            .AddPair(Shape.Cylinder(0.24f, 0.7f, 0.1f), Red, at: new(1.16f, 0.36f, 0.34f), turn: Shape.Upright)
+            .AddPair(Shape.Cylinder(0.17f, 0.1f, 0.03f), Ink, at: new(1.16f, 0.36f, -0.32f), turn: Shape.Upright)
             .AddPair(Shape.Extrude(0.12f, 0.04f, 0.1f, tail), paint, at: new(0, 0.76f, 1.1f))
             .Add(
                 Shape.Extrude(0.16f, 0.05f, 0.14f, (0.5f, 0), (-0.5f, 0), (-0.74f, 1.1f), (-0.3f, 1.1f)),
@@ -107,12 +107,12 @@ static class Airfield
     {
         (float, float)[] bow = [.. Treasures.Arc(0, 0, 1.3f, 0, 180)];
         var hangar = new MeshBuilder()
-            .Add(Shape.Extrude(1.9f, 0.06f, Shape.Soft, bow), Rgb(0x53C6B4), at: new(0, 0, 1.1f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(1.9f, 0.06f, Shape.Soft, bow), Rgb(0x53C6B4), at: new(0, 0, 1.1f), turn: Shape.Upright)
             .Add(
                 Shape.Extrude(0.1f, 0.03f, Shape.Soft, bow),
                 Rgb(0x3B4478),
                 at: new(0, 0, -0.84f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(0.84f, 1, 0.84f)
             );
         for (int i = 0; i < 3; i++)
@@ -120,7 +120,7 @@ static class Airfield
                 Shape.Extrude(0.2f, 0.06f, Shape.Soft, bow),
                 White,
                 at: new(0, 0, 1.16f - 0.92f * i),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(1.05f, 1, 1.05f)
             );
         return hangar
@@ -143,8 +143,8 @@ static class Airfield
             .Build();
         return new MeshBuilder()
             .Add(hull, White, at: new(0, 1, 0), turn: new(0, 0, 90))
-            .Add(fin, Red, at: new(0, 1, 0.05f), turn: new(-90, 0, 0))
-            .Add(fin, Red, at: new(0, 1, 0.05f), turn: new(-90, 0, 0), scale: new(1, 1, -1))
+            .Add(fin, Red, at: new(0, 1, 0.05f), turn: Shape.Upright)
+            .Add(fin, Red, at: new(0, 1, 0.05f), turn: Shape.Upright, scale: new(1, 1, -1))
             .Add(fin, Red, at: new(0, 0.95f, 0))
             .Add(fin, Red, at: new(0, 0.95f, 0), scale: new(1, 1, -1))
             .Add(Shape.Box(0.9f, 0.34f, 0.44f, 0.12f), Blue, at: new(-0.1f, -0.02f, -0.3f))
@@ -158,15 +158,15 @@ static class Airfield
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.17f, 0.1f, 0.04f), Ink).Add(Shape.Cylinder(0.08f, 0.13f, 0.02f), White).Build();
         var cart = new MeshBuilder()
             .Add(Shape.Box(1, 0.1f, 0.74f, 0.04f), Toybox.Steel, at: new(0, 0.2f, 0))
-            .Add(wheel, White, at: new(-0.3f, 0.16f, -0.32f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(0.3f, 0.16f, -0.32f), turn: new(-90, 0, 0))
+            .Add(wheel, White, at: new(-0.3f, 0.16f, -0.32f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.3f, 0.16f, -0.32f), turn: Shape.Upright)
             .Build();
         return new MeshBuilder()
             .Add(Shape.Box(0.9f, 0.34f, 0.7f, 0.1f), Gold, at: new(-1.3f, 0.16f, 0))
             .Add(Shape.Box(0.34f, 0.5f, 0.64f, 0.08f), Gold, at: new(-1.04f, 0.3f, 0))
             .Add(Shape.Ring(0.13f, 0.05f), Ink, at: new(-1.36f, 0.62f, 0), turn: new(0, 0, -30))
-            .Add(wheel, White, at: new(-1.56f, 0.16f, -0.34f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(-1.04f, 0.16f, -0.34f), turn: new(-90, 0, 0))
+            .Add(wheel, White, at: new(-1.56f, 0.16f, -0.34f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(-1.04f, 0.16f, -0.34f), turn: Shape.Upright)
             .Add(cart, White, at: new(-0.1f, 0, 0))
             .Add(cart, White, at: new(1.1f, 0, 0))
             .Add(Shape.Tube(0.04f, (-0.9f, 0.24f, 0), (1, 0.24f, 0)), Ink)

@@ -224,7 +224,7 @@ static class Bosporus
                 line[25 - i] = (x, y + 0.08f + lift);
             }
             return new MeshBuilder()
-                .Add(Shape.Extrude(width, 0.01f, 0.02f, line), White, at: new(0, 0, width / 2), turn: new(-90, 0, 0))
+                .Add(Shape.Extrude(width, 0.01f, 0.02f, line), White, at: new(0, 0, width / 2), turn: Shape.Upright)
                 .Build();
         }
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
@@ -10,13 +9,9 @@ namespace TessaSort.Toys;
 /// <summary>In the woods, with a fire and a bear.</summary>
 static class Camp
 {
-    // Lets what lies face the viewer.
-    static readonly Vector3 Upright = new(-90, 0, 0);
-
     static readonly Color Bark = Rgb(0x9A6238);
     static readonly Color Glow = Rgb(0xFFE27A);
     static readonly Color Leaf = Rgb(0x3FB85F);
-    static readonly Color[] Rainbow = [Red, Rgb(0xFF9A2E), Rgb(0xFFD23E), Rgb(0x3CC46B), Rgb(0x34C6E0), Blue, Purple, Rgb(0xFF7FB0)];
 
     /// <summary>Its two sheets lean on each other; one looks into it.</summary>
     public static Mesh RidgeTent()
@@ -25,7 +20,12 @@ static class Camp
         var sheet = Shape.Box(0.09f, 1.94f, 2.1f, 0.04f);
         var stripe = Shape.Box(0.11f, 1.95f, 0.3f, 0.03f);
         return new MeshBuilder()
-            .Add(Shape.Extrude(1.9f, 0.02f, 0.03f, (-1.06f, 0), (1.06f, 0), (0, 1.56f)), Rgb(0xFFC45A), at: new(0, 0, 0.96f), turn: Upright)
+            .Add(
+                Shape.Extrude(1.9f, 0.02f, 0.03f, (-1.06f, 0), (1.06f, 0), (0, 1.56f)),
+                Rgb(0xFFC45A),
+                at: new(0, 0, 0.96f),
+                turn: Shape.Upright
+            )
             .AddPair(sheet, cloth, at: new(1.12f, 0, 0), turn: new(0, 0, 35))
             .AddPair(stripe, Cream, at: new(1.13f, 0, -0.5f), turn: new(0, 0, 35))
             .AddPair(stripe, Cream, at: new(1.13f, 0, 0.5f), turn: new(0, 0, 35))
@@ -33,9 +33,14 @@ static class Camp
                 Shape.Extrude(0.06f, 0.01f, 0.05f, (-0.56f, 0), (0.56f, 0), (0, 1.24f)),
                 Rgb(0x7E3F5C),
                 at: new(0, 0, -0.93f),
-                turn: Upright
+                turn: Shape.Upright
             )
-            .AddPair(Shape.Extrude(0.1f, 0.03f, 0.05f, (0.34f, 0), (0.72f, 0), (0, 1.34f)), Cream, at: new(0.04f, 0, -0.95f), turn: Upright)
+            .AddPair(
+                Shape.Extrude(0.1f, 0.03f, 0.05f, (0.34f, 0), (0.72f, 0), (0, 1.34f)),
+                Cream,
+                at: new(0.04f, 0, -0.95f),
+                turn: Shape.Upright
+            )
             .AddPair(Shape.Tube(0.05f, (-0.2f, 1.4f, -1.06f), (0.2f, 1.96f, -1.06f)), Toybox.Wood)
             .Add(Shape.Box(0.44f, 0.18f, 0.7f, 0.09f), Blue, at: new(0, 0.02f, -1.06f))
             .Add(Shape.Box(0.36f, 0.14f, 0.24f, 0.07f), White, at: new(0, 0.16f, -0.98f))
@@ -50,17 +55,17 @@ static class Camp
         (float, float)[] low = [(-1.2f, 0.3f), (1.2f, 0.3f), (1.2f, 0.94f), (-1.2f, 0.94f)];
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.3f, 0.16f, 0.06f), Ink).Add(Shape.Cylinder(0.15f, 0.2f, 0.04f), White).Build();
         var caravan = new MeshBuilder()
-            .Add(Shape.Extrude(1.06f, 0.1f, 0.5f, side), White, at: new(0, 0, 0.53f), turn: Upright)
-            .Add(Shape.Extrude(1.1f, 0.1f, 0.24f, low), Rgb(0x35C4BC), at: new(0, 0, 0.55f), turn: Upright)
+            .Add(Shape.Extrude(1.06f, 0.1f, 0.5f, side), White, at: new(0, 0, 0.53f), turn: Shape.Upright)
+            .Add(Shape.Extrude(1.1f, 0.1f, 0.24f, low), Rgb(0x35C4BC), at: new(0, 0, 0.55f), turn: Shape.Upright)
             .Add(
                 Shape.Extrude(0.3f, 0.04f, 0.5f, side),
                 Rgb(0x35C4BC),
                 at: new(0, 0.03f, 0.15f),
-                turn: Upright,
+                turn: Shape.Upright,
                 scale: new(1.02f, 1, 1.01f)
             )
-            .Add(wheel, White, at: new(-0.62f, 0.3f, -0.48f), turn: Upright)
-            .Add(wheel, White, at: new(-0.62f, 0.3f, 0.62f), turn: Upright)
+            .Add(wheel, White, at: new(-0.62f, 0.3f, -0.48f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(-0.62f, 0.3f, 0.62f), turn: Shape.Upright)
             .Add(Shape.Tube(0.05f, (-1.1f, 0.4f, 0), (-1.42f, 0.36f, 0)), Ink)
             .Add(Shape.Box(0.54f, 1.14f, 0.08f, 0.1f), coral, at: new(0.5f, 0.34f, -0.57f))
             .Add(Shape.Box(0.3f, 0.34f, 0.08f, 0.08f), Glow, at: new(0.5f, 0.98f, -0.6f))
@@ -98,7 +103,7 @@ static class Camp
                 Shape.Extrude(0.86f, 0.03f, 0.04f, (-0.66f, 0), (0.66f, 0), (0, 0.6f)),
                 Rgb(0xFFE7B8),
                 at: new(0, 2.34f, 0.23f),
-                turn: Upright
+                turn: Shape.Upright
             )
             .Add(
                 Shape.Extrude(
@@ -114,14 +119,14 @@ static class Camp
                 ),
                 Red,
                 at: new(0, 2.4f, 0.36f),
-                turn: Upright
+                turn: Shape.Upright
             )
             .Add(Shape.Box(0.4f, 0.7f, 0.08f, 0.06f), Blue, at: new(0.3f, 1.42f, -0.64f))
             .Add(Shape.Ball(0.035f), Gold, at: new(0.18f, 1.7f, -0.7f))
             .Add(Shape.Box(0.44f, 0.44f, 0.08f, 0.05f), White, at: new(-0.28f, 1.7f, -0.62f))
             .Add(Shape.Box(0.32f, 0.32f, 0.08f, 0.03f), Glow, at: new(-0.28f, 1.76f, -0.65f))
             .Add(Shape.Box(0.05f, 0.32f, 0.08f, 0.01f), White, at: new(-0.28f, 1.76f, -0.67f))
-            .Add(Shape.Cylinder(0.14f, 0.06f, 0.02f), Glow, at: new(0, 2.44f, -0.62f), turn: Upright);
+            .Add(Shape.Cylinder(0.14f, 0.06f, 0.02f), Glow, at: new(0, 2.44f, -0.62f), turn: Shape.Upright);
         for (int i = 0; i < 8; i++)
             tree.Add(
                 Shape.Box(0.28f, 0.14f, 1.3f, 0.04f),

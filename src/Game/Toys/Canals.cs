@@ -73,7 +73,7 @@ static class Canals
                 .Add(Shape.Egg(0.26f, 0.6f), dove, at: new(-0.34f, 1.14f, -0.98f))
                 .Add(Shape.Ball(0.24f), dove, at: new(-0.34f, 1.54f, -1))
                 .Add(Smiles.Eyes(0.24f), White, at: new(-0.34f, 1.86f, -1.2f), turn: new(24, 0, 0), scale: new(0.7f))
-                .Add(Shape.Lathe(0.02f, (0.06f, 0), (0.01f, 0.14f)), Gold, at: new(-0.34f, 1.74f, -1.2f), turn: new(-90, 0, 0))
+                .Add(Shape.Lathe(0.02f, (0.06f, 0), (0.01f, 0.14f)), Gold, at: new(-0.34f, 1.74f, -1.2f), turn: Shape.Upright)
                 .Add(Shape.Ball(0.1f), Blossom, at: new(-0.44f, 1.96f, -1.02f), turn: new(0, 0, -20), scale: new(1.3f, 0.9f, 0.8f))
                 .Add(Shape.Ball(0.1f), Blossom, at: new(-0.24f, 1.96f, -1.02f), turn: new(0, 0, 20), scale: new(1.3f, 0.9f, 0.8f))
                 .Build()
@@ -111,9 +111,9 @@ static class Canals
             (-1.5f, 0.26f),
         ];
         return new MeshBuilder()
-            .Add(Shape.Extrude(1, 0.03f, 0.06f, side), Rgb(0xF0D3B4), at: new(0, 0, 0.5f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(0.14f, 0.04f, 0.08f, rail), Marble, at: new(0, 0, 0.56f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(0.14f, 0.04f, 0.08f, rail), Marble, at: new(0, 0, -0.42f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(1, 0.03f, 0.06f, side), Rgb(0xF0D3B4), at: new(0, 0, 0.5f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.14f, 0.04f, 0.08f, rail), Marble, at: new(0, 0, 0.56f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.14f, 0.04f, 0.08f, rail), Marble, at: new(0, 0, -0.42f), turn: Shape.Upright)
             .Build();
     }
 
@@ -161,8 +161,8 @@ static class Canals
         var paint = Rgb(0x2FC8B8);
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.27f, 0.18f, 0.08f), Ink).Add(Shape.Cylinder(0.14f, 0.22f, 0.04f), Cream).Build();
         return new MeshBuilder()
-            .Add(wheel, White, at: new(-0.62f, 0.27f, 0.1f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(0.74f, 0.27f, 0.1f), turn: new(-90, 0, 0))
+            .Add(wheel, White, at: new(-0.62f, 0.27f, 0.1f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.74f, 0.27f, 0.1f), turn: Shape.Upright)
             .Add(Shape.Box(1, 0.14f, 0.44f, 0.06f), paint, at: new(0.06f, 0.26f, 0))
             .Add(Shape.Ball(0.42f), paint, at: new(-0.58f, 0.26f, 0), scale: new(1.2f, 0.86f, 0.7f))
             .Add(Shape.Box(0.8f, 0.16f, 0.4f, 0.08f), Rgb(0x8A5528), at: new(-0.52f, 0.94f, 0))
@@ -183,7 +183,7 @@ static class Canals
         float[] along = [-2, -1.7f, -1.4f, -1, -0.5f, 0, 0.5f, 1, 1.4f, 1.7f, 2];
         (float, float)[] side = [.. along.Select(x => (x, Rise(x, 1))), .. along.Reverse().Select(x => (0.98f * x, 0.46f + Rise(x, 0.9f)))];
         var boat = new MeshBuilder()
-            .Add(Shape.Extrude(0.7f, 0.06f, 0.06f, side), Ink, at: new(0, 0, 0.35f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.7f, 0.06f, 0.06f, side), Ink, at: new(0, 0, 0.35f), turn: Shape.Upright)
             .Add(Shape.Box(1.7f, 0.08f, 0.5f, 0.03f), LightWood, at: new(0, 0.42f, 0))
             .Add(Shape.Tube(0.055f, [.. along.Select(x => (0.96f * x, 0.46f + Rise(x, 0.9f), -0.35f))]), Gold)
             .Add(Shape.Box(0.5f, 0.26f, 0.5f, 0.1f), Red, at: new(0.56f, 0.46f, 0))

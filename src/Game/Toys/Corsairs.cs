@@ -31,10 +31,10 @@ static class Corsairs
             .Add(Sail(1.7f, 1.5f), Night, at: new(0.36f, 1.3f, -0.1f))
             .Add(Sail(0.9f, 0.84f), Red, at: new(-1.04f, 1.8f, -0.1f))
             .Add(Skull(), Bone, at: new(0.36f, 1.68f, -0.26f), scale: new(0.42f))
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.4f), (-0.6f, 0.2f)), Red, at: new(0.28f, 3.06f, 0), turn: new(-90, 0, 0));
+            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.4f), (-0.6f, 0.2f)), Red, at: new(0.28f, 3.06f, 0), turn: Shape.Upright);
         for (int i = 0; i < 3; i++)
-            ship.Add(Shape.Cylinder(0.12f, 0.16f, 0.03f), Gold, at: new(0.62f * i - 0.5f, 0.38f, -0.44f), turn: new(-90, 0, 0))
-                .Add(Shape.Cylinder(0.08f, 0.2f, 0.02f), Ink, at: new(0.62f * i - 0.5f, 0.38f, -0.44f), turn: new(-90, 0, 0));
+            ship.Add(Shape.Cylinder(0.12f, 0.16f, 0.03f), Gold, at: new(0.62f * i - 0.5f, 0.38f, -0.44f), turn: Shape.Upright)
+                .Add(Shape.Cylinder(0.08f, 0.2f, 0.02f), Ink, at: new(0.62f * i - 0.5f, 0.38f, -0.44f), turn: Shape.Upright);
         return ship.Build();
     }
 
@@ -94,8 +94,8 @@ static class Corsairs
                 at: new(-0.5f, 0.5f, 0),
                 turn: new(0, 0, -72)
             )
-            .Add(wheel, White, at: new(-0.1f, 0.3f, -0.22f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(-0.1f, 0.3f, 0.36f), turn: new(-90, 0, 0))
+            .Add(wheel, White, at: new(-0.1f, 0.3f, -0.22f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(-0.1f, 0.3f, 0.36f), turn: Shape.Upright)
             .Add(Shape.Ball(0.17f), Night, at: new(0.66f, 0, -0.3f))
             .Add(Shape.Ball(0.17f), Night, at: new(0.96f, 0, -0.14f))
             .Add(Shape.Ball(0.17f), Night, at: new(0.8f, 0.26f, -0.2f))

@@ -156,7 +156,7 @@ static class Dinos
             car.Add(Shape.Ball(0.16f), i % 2 == 0 ? Red : White, at: new(0.3f * (i - 3), 1.78f, -0.5f), scale: new(1, 0.9f, 0.5f));
         return new(car.Build(), Turning(-0.72f), Turning(0.72f));
 
-        Joint Turning(float x) => Joint.On(wheel, new(x, 0.5f, -0.42f), new(-90, 0, 0)) with { Turns = 72 };
+        Joint Turning(float x) => Joint.On(wheel, new(x, 0.5f, -0.42f), Shape.Upright) with { Turns = 72 };
     }
 
     /// <summary>With red fruit in its middle.</summary>

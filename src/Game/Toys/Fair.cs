@@ -9,11 +9,6 @@ namespace TessaSort.Toys;
 /// <summary>What turns, slides and floats at a fair.</summary>
 static class Fair
 {
-    // Lets what lies face the viewer.
-    static readonly Vector3 Upright = new(-90, 0, 0);
-
-    static readonly Color[] Rainbow = [Red, Rgb(0xFF9A2E), Rgb(0xFFD23E), Rgb(0x3CC46B), Rgb(0x34C6E0), Blue, Purple, Rgb(0xFF7FB0)];
-
     public static Figure FerrisWheel()
     {
         const float high = 2.5f;
@@ -32,7 +27,7 @@ static class Fair
             .AddPair(Shape.Tube(0.12f, (0.1f, high, 0.2f), (1, 0.14f, 0.36f)), Blue)
             .Build();
         var middle = new Vector3(0, high, 0.1f);
-        return new(ferris, [Joint.On(wheel, middle, Upright) with { Turns = 45 }, .. Enumerable.Range(0, 8).Select(Hang)]);
+        return new(ferris, [Joint.On(wheel, middle, Shape.Upright) with { Turns = 45 }, .. Enumerable.Range(0, 8).Select(Hang)]);
 
         Joint Hang(int number)
         {
@@ -85,7 +80,12 @@ static class Fair
         carousel
             .Add(Shape.Ball(0.15f), Gold, at: new(0, eave + 0.58f, 0))
             .Add(Shape.Cylinder(0.035f, 0.6f, 0.01f), Gold, at: new(0, eave + 0.7f, 0))
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.32f), (0.48f, 0.16f)), Blue, at: new(0.02f, eave + 0.96f, 0), turn: Upright);
+            .Add(
+                Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.32f), (0.48f, 0.16f)),
+                Blue,
+                at: new(0.02f, eave + 0.96f, 0),
+                turn: Shape.Upright
+            );
         return new(ground, new Joint(carousel.Build(), default) { Axis = Vector3.UnitY, Turns = 60 });
     }
 
@@ -201,7 +201,7 @@ static class Fair
             .Add(Shape.Lathe(0.04f, (0.2f, 0), (0.4f, 0.2f), (0.43f, 0.5f), (0.36f, 0.5f), (0.32f, 0.24f)), color, at: new(0, 0.05f, 0))
             .Add(Shape.Ring(0.4f, 0.08f), White, at: new(0, 0.5f, 0))
             .Add(Shape.Cylinder(0.34f, 0.04f, 0), Rgb(0x8A5528), at: new(0, 0.26f, 0))
-            .Add(Shape.Ring(0.13f, 0.08f), color, at: new(0.48f, 0.34f, 0.04f), turn: Upright)
+            .Add(Shape.Ring(0.13f, 0.08f), color, at: new(0.48f, 0.34f, 0.04f), turn: Shape.Upright)
             .Build();
 
     /// <summary>A tower with a slide that winds down round it.</summary>
@@ -228,7 +228,7 @@ static class Fair
             .Add(Shape.Lathe(0.06f, (0.64f, 3.1f), (0.04f, 3.86f)), Purple)
             .Add(Shape.Ball(0.1f), Gold, at: new(0, 3.78f, 0))
             .Add(Shape.Cylinder(0.03f, 0.5f, 0.01f), Gold, at: new(0, 3.9f, 0))
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.3f), (0.46f, 0.15f)), Gold, at: new(0.02f, 4.1f, 0), turn: Upright)
+            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.3f), (0.46f, 0.15f)), Gold, at: new(0.02f, 4.1f, 0), turn: Shape.Upright)
             .Build();
     }
 
@@ -243,8 +243,8 @@ static class Fair
             .Add(Shape.Box(1.16f, 0.08f, 0.76f, 0.03f), White, at: new(0, 0.76f, 0))
             .Add(Shape.Box(0.94f, 0.6f, 0.56f, 0.05f), Rgb(0xFFEFB0), at: new(0, 0.8f, 0))
             .AddPair(Shape.Cylinder(0.04f, 0.74f, 0), Gold, at: new(0.5f, 0.8f, -0.3f))
-            .Add(wheel, White, at: new(-0.3f, 0.3f, -0.36f), turn: Upright)
-            .Add(wheel, White, at: new(0.34f, 0.3f, -0.36f), turn: Upright);
+            .Add(wheel, White, at: new(-0.3f, 0.3f, -0.36f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.34f, 0.3f, -0.36f), turn: Shape.Upright);
         for (int i = 0; i < 9; i++)
             cart.Add(Shape.Ball(0.12f), i % 3 == 0 ? Rgb(0xFFD867) : White, at: new(0.11f * (i - 4), 0.84f + 0.13f * (i * 7 % 3), -0.25f));
         for (int i = 0; i < 5; i++)

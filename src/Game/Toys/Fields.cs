@@ -28,13 +28,13 @@ static class Fields
         ];
         var beam = Shape.Box(0.1f, 1.1f, 0.08f, 0.03f);
         return new MeshBuilder()
-            .Add(Shape.Extrude(2.2f, 0.04f, 0.05f, front), Red, at: new(0, 0, 1.1f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(2.5f, 0.05f, 0.05f, roof), Rgb(0x6B6FA8), at: new(0, 0, 1.25f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(2.2f, 0.04f, 0.05f, front), Red, at: new(0, 0, 1.1f), turn: Shape.Upright)
+            .Add(Shape.Extrude(2.5f, 0.05f, 0.05f, roof), Rgb(0x6B6FA8), at: new(0, 0, 1.25f), turn: Shape.Upright)
             .Add(Shape.Box(1.1f, 1.14f, 0.1f, 0.03f), White, at: new(0, 0, -1.1f))
             .Add(Shape.Box(0.94f, 1.02f, 0.1f, 0.03f), Rgb(0xC93448), at: new(0, 0.02f, -1.14f))
             .AddPair(beam, White, at: new(0.38f, 0.04f, -1.2f), turn: new(0, 0, 40))
-            .Add(Shape.Cylinder(0.26f, 0.1f, 0.03f), White, at: new(0, 1.6f, -1.08f), turn: new(-90, 0, 0))
-            .Add(Shape.Cylinder(0.18f, 0.14f, 0.03f), Ink, at: new(0, 1.6f, -1.08f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.26f, 0.1f, 0.03f), White, at: new(0, 1.6f, -1.08f), turn: Shape.Upright)
+            .Add(Shape.Cylinder(0.18f, 0.14f, 0.03f), Ink, at: new(0, 1.6f, -1.08f), turn: Shape.Upright)
             .Build();
     }
 
@@ -50,10 +50,10 @@ static class Fields
             .Add(Shape.Box(0.52f, 0.44f, 0.74f, 0.06f), Rgb(0xBFE8FF), at: new(-0.4f, 0.86f, 0))
             .Add(Shape.Box(0.9f, 0.12f, 0.86f, 0.05f), Gold, at: new(-0.4f, 1.34f, 0))
             .Add(Shape.Cylinder(0.06f, 0.6f, 0.02f), Ink, at: new(0.6f, 0.86f, 0))
-            .Add(wheel, White, at: new(-0.5f, 0.5f, -0.36f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(-0.5f, 0.5f, 0.62f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(0.7f, 0.3f, -0.32f), turn: new(-90, 0, 0), scale: new(0.6f, 1, 0.6f))
-            .Add(wheel, White, at: new(0.7f, 0.3f, 0.58f), turn: new(-90, 0, 0), scale: new(0.6f, 1, 0.6f))
+            .Add(wheel, White, at: new(-0.5f, 0.5f, -0.36f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(-0.5f, 0.5f, 0.62f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.7f, 0.3f, -0.32f), turn: Shape.Upright, scale: new(0.6f, 1, 0.6f))
+            .Add(wheel, White, at: new(0.7f, 0.3f, 0.58f), turn: Shape.Upright, scale: new(0.6f, 1, 0.6f))
             .Build();
     }
 
@@ -81,9 +81,9 @@ static class Fields
             .Add(Shape.Ring(0.26f, 0.06f), Rgb(0xE8A93A), at: new(0, 0.77f, 0))
             .Build();
         return new MeshBuilder()
-            .Add(bale, White, at: new(-0.44f, 0.42f, 0.4f), turn: new(-90, 0, 0))
-            .Add(bale, White, at: new(0.44f, 0.42f, 0.4f), turn: new(-90, 0, 0))
-            .Add(bale, White, at: new(0, 1.16f, 0.4f), turn: new(-90, 0, 0))
+            .Add(bale, White, at: new(-0.44f, 0.42f, 0.4f), turn: Shape.Upright)
+            .Add(bale, White, at: new(0.44f, 0.42f, 0.4f), turn: Shape.Upright)
+            .Add(bale, White, at: new(0, 1.16f, 0.4f), turn: Shape.Upright)
             .Build();
     }
 
@@ -108,7 +108,7 @@ static class Fields
                 Shape.Extrude(0.1f, 0.03f, 0.04f, (-0.1f, 0), (0.1f, 0), (0.1f, 0.6f), (0, 0.72f), (-0.1f, 0.6f)),
                 White,
                 at: new(0.4f * (i - 2), 0, 0),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             );
         return fence
             .Add(Shape.Box(2, 0.1f, 0.06f, 0.02f), White, at: new(0, 0.2f, 0))

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
@@ -9,9 +8,6 @@ namespace TessaSort.Toys;
 /// <summary>Sailors of the north, at home.</summary>
 static class Fjord
 {
-    // Lets what lies face the viewer.
-    static readonly Vector3 Upright = new(-90, 0, 0);
-
     static readonly Color Timber = Rgb(0xB06F3E);
     static readonly Color LightTimber = Rgb(0xDB9A5C);
     static readonly Color Steel = Rgb(0xB8C2DC);
@@ -34,8 +30,8 @@ static class Fjord
             .Add(Shape.Box(0.74f, 0.96f, 0.16f, 0.08f), Timber, at: new(0, 0.14f, -0.86f))
             .Add(Shape.Box(0.56f, 0.84f, 0.16f, 0.08f), Red, at: new(0, 0.14f, -0.92f))
             .Add(Shape.Ball(0.05f), Gold, at: new(0.17f, 0.5f, -1.02f))
-            .Add(Round(Blue, 0.34f), White, at: new(-0.86f, 0.66f, -0.9f), turn: Upright)
-            .Add(Round(Gold, 0.34f), White, at: new(0.86f, 0.66f, -0.9f), turn: Upright);
+            .Add(Round(Blue, 0.34f), White, at: new(-0.86f, 0.66f, -0.9f), turn: Shape.Upright)
+            .Add(Round(Gold, 0.34f), White, at: new(0.86f, 0.66f, -0.9f), turn: Shape.Upright);
         (float X, float Y, float Z)[] flowers = [(-0.9f, 1.62f, -0.74f), (-0.3f, 1.86f, -0.56f), (0.5f, 1.6f, -0.76f), (1, 1.9f, -0.5f)];
         foreach (var (i, (x, y, z)) in flowers.Index())
             house.Add(Shape.Ball(0.1f), i % 2 == 0 ? White : LightGold, at: new(x, y, z));
@@ -67,8 +63,8 @@ static class Fjord
             (-1.1f, 0.56f),
         ];
         var ship = new MeshBuilder()
-            .Add(Shape.Extrude(0.9f, 0.12f, 0.12f, hull), Timber, at: new(0, 0, 0.45f), turn: Upright)
-            .Add(Shape.Extrude(0.6f, 0.04f, 0.1f, hull), LightTimber, at: new(0, 0.06f, 0.3f), turn: Upright, scale: new(0.94f, 1, 1))
+            .Add(Shape.Extrude(0.9f, 0.12f, 0.12f, hull), Timber, at: new(0, 0, 0.45f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.6f, 0.04f, 0.1f, hull), LightTimber, at: new(0, 0.06f, 0.3f), turn: Shape.Upright, scale: new(0.94f, 1, 1))
             .Add(Shape.Tube(0.16f, 0.13f, (-1.5f, 0.7f, 0), (-1.86f, 1.2f, 0), (-1.66f, 1.7f, 0)), Timber)
             .Add(Shape.Ball(0.26f), Rgb(0x3FC98A), at: new(-1.74f, 1.52f, 0), scale: new(1.3f, 0.9f, 1))
             .Add(Shape.Ball(0.17f), Rgb(0x3FC98A), at: new(-2.04f, 1.5f, -0.02f), scale: new(1.2f, 0.8f, 1))
@@ -87,7 +83,7 @@ static class Fjord
             );
         Color[] colors = [Blue, Gold, Red, Rgb(0x34C6E0)];
         for (int i = 0; i < 4; i++)
-            ship.Add(Round(colors[i], 0.26f), White, at: new(0.56f * (i - 1.5f), 0.4f, -0.48f), turn: Upright);
+            ship.Add(Round(colors[i], 0.26f), White, at: new(0.56f * (i - 1.5f), 0.4f, -0.48f), turn: Shape.Upright);
         return ship.Build();
     }
 
@@ -132,7 +128,7 @@ static class Fjord
         return new(
             new MeshBuilder()
                 .AddPair(Shape.Ball(0.26f), Rgb(0x7C86AA), at: new(0.6f, -0.08f, -0.1f), scale: new(1.1f, 0.8f, 1))
-                .Add(Shape.Extrude(0.5f, 0.12f, 0.14f, shape), stone, at: new(0, 0, 0.25f), turn: Upright)
+                .Add(Shape.Extrude(0.5f, 0.12f, 0.14f, shape), stone, at: new(0, 0, 0.25f), turn: Shape.Upright)
                 .Add(Shape.Tube(0.05f, (-0.14f, 1.24f, -0.28f), (-0.14f, 1.6f, -0.28f)), glow)
                 .Add(Shape.Tube(0.05f, (-0.14f, 1.58f, -0.28f), (0.12f, 1.44f, -0.28f), (-0.14f, 1.36f, -0.28f)), glow)
                 .Add(Shape.Tube(0.05f, (0, 0.74f, -0.28f), (0, 1.08f, -0.28f)), glow)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
@@ -10,9 +9,6 @@ namespace TessaSort.Toys;
 /// <summary>A garden in Japan, and what one sees from it.</summary>
 static class Gardens
 {
-    // Lets what lies face the viewer.
-    static readonly Vector3 Upright = new(-90, 0, 0);
-
     static readonly Color Glow = Rgb(0xFFE27A);
     static readonly Color Leaf = Rgb(0x3FB85F);
     static readonly Color Stone = Rgb(0xA9B0C9);
@@ -84,8 +80,8 @@ static class Gardens
             .AddPair(Shape.Cylinder(0.16f, 2.2f, 0.04f), Lacquer, at: new(1.02f, 0.1f, 0), turn: new(0, 0, 3))
             .Add(Shape.Box(2.6f, 0.2f, 0.2f, 0.04f), Lacquer, at: new(0, 1.56f, 0))
             .Add(Shape.Box(0.28f, 0.46f, 0.14f, 0.04f), Gold, at: new(0, 1.74f, -0.06f))
-            .Add(Shape.Extrude(0.3f, 0.05f, 0.06f, beam), Lacquer, at: new(0, 2.14f, 0.15f), turn: Upright)
-            .Add(Shape.Extrude(0.2f, 0.05f, 0.06f, beam), Ink, at: new(0, 2.38f, 0.1f), turn: Upright, scale: new(1, 1, 0.5f))
+            .Add(Shape.Extrude(0.3f, 0.05f, 0.06f, beam), Lacquer, at: new(0, 2.14f, 0.15f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.2f, 0.05f, 0.06f, beam), Ink, at: new(0, 2.38f, 0.1f), turn: Shape.Upright, scale: new(1, 1, 0.5f))
             .Build();
     }
 

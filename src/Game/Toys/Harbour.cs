@@ -57,7 +57,7 @@ static class Harbour
                 at: new(0, 0.1f, -0.18f),
                 turn: new(-74, 0, 0)
             )
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.3f), (-0.44f, 0.15f)), Gold, at: new(0.08f, 2.5f, 0), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.3f), (-0.44f, 0.15f)), Gold, at: new(0.08f, 2.5f, 0), turn: Shape.Upright)
             .Build();
     }
 
@@ -209,6 +209,6 @@ static class Harbour
 
     static Mesh Door() =>
         new MeshBuilder()
-            .Add(Shape.Extrude(0.16f, 0.04f, 0.2f, (-0.2f, 0), (0.2f, 0), (0.2f, 0.64f), (-0.2f, 0.64f)), White, turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.16f, 0.04f, 0.2f, (-0.2f, 0), (0.2f, 0), (0.2f, 0.64f), (-0.2f, 0.64f)), White, turn: Shape.Upright)
             .Build();
 }

@@ -63,8 +63,8 @@ static class Hellas
         temple
             .Add(Shape.Box(2.84f, 0.2f, 1.62f, 0.03f), Marble, at: new(0, 2.5f, 0.1f))
             .Add(Shape.Box(2.9f, 0.18f, 1.68f, 0.03f), Cobalt, at: new(0, 2.68f, 0.1f))
-            .Add(gable, Rgb(0x8FB4FF), at: new(0, 2.84f, 0.9f), turn: new(-90, 0, 0))
-            .Add(slope, Clay, at: new(0, 2.88f, 1), turn: new(-90, 0, 0));
+            .Add(gable, Rgb(0x8FB4FF), at: new(0, 2.84f, 0.9f), turn: Shape.Upright)
+            .Add(slope, Clay, at: new(0, 2.88f, 1), turn: Shape.Upright);
         for (int i = 0; i < 5; i++)
             temple.AddPair(
                 Shape.Box(1.74f, 0.08f, 0.12f, 0.04f),
@@ -73,7 +73,7 @@ static class Hellas
                 turn: new(0, 0, -24.3f)
             );
         return temple
-            .Add(Shape.Cylinder(0.21f, 0.14f, 0.05f), Gold, at: new(0, 3.12f, -0.66f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.21f, 0.14f, 0.05f), Gold, at: new(0, 3.12f, -0.66f), turn: Shape.Upright)
             .Add(Shape.Ball(0.14f), Gold, at: new(0, 3.66f, -0.74f))
             .AddPair(Shape.Ball(0.12f), Gold, at: new(1.58f, 2.9f, -0.74f))
             .Build();
@@ -205,8 +205,8 @@ static class Hellas
             .Add(Shape.Box(1.76f, 0.94f, 0.96f, 0.3f), light, at: new(0, 1.04f, 0));
         for (int i = 0; i < 2; i++)
             horse
-                .Add(wheel, White, at: new(1.4f * i - 0.7f, 0.3f, -0.46f), turn: new(-90, 0, 0))
-                .Add(wheel, White, at: new(1.4f * i - 0.7f, 0.3f, 0.62f), turn: new(-90, 0, 0));
+                .Add(wheel, White, at: new(1.4f * i - 0.7f, 0.3f, -0.46f), turn: Shape.Upright)
+                .Add(wheel, White, at: new(1.4f * i - 0.7f, 0.3f, 0.62f), turn: Shape.Upright);
         var head = new MeshBuilder()
             .Add(Shape.Box(0.62f, 0.72f, 0.66f, 0.2f), light)
             .Add(Shape.Box(0.66f, 0.42f, 0.5f, 0.18f), Rgb(0xFFD9A8), at: new(0, -0.1f, -0.34f))

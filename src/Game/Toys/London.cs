@@ -18,8 +18,8 @@ static class London
         var side = new MeshBuilder()
             .AddPair(Shape.Box(0.14f, 1.9f, 0.1f, 0.03f), DarkStone, at: new(0.2f, 0.36f, -0.58f))
             .AddPair(Shape.Box(0.16f, 2.1f, 0.16f, 0.04f), Stone, at: new(0.52f, 0.26f, -0.54f))
-            .Add(Shape.Cylinder(0.54f, 0.1f, 0.03f), Gold, at: new(0, 2.96f, -0.66f), turn: new(-90, 0, 0))
-            .Add(Shape.Cylinder(0.45f, 0.14f, 0.03f), Cream, at: new(0, 2.96f, -0.66f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.54f, 0.1f, 0.03f), Gold, at: new(0, 2.96f, -0.66f), turn: Shape.Upright)
+            .Add(Shape.Cylinder(0.45f, 0.14f, 0.03f), Cream, at: new(0, 2.96f, -0.66f), turn: Shape.Upright)
             .Add(Shape.Tube(0.045f, (0, 2.96f, -0.82f), (0, 3.27f, -0.82f)), Ink)
             .Add(Shape.Tube(0.045f, (0, 2.96f, -0.82f), (0.2f, 2.86f, -0.82f)), Ink)
             .Build();
@@ -61,7 +61,7 @@ static class London
                 Shape.Extrude(0.08f, 0.02f, 0.14f, (-0.16f, 0), (0.16f, 0), (0.16f, 0.5f), (-0.16f, 0.5f)),
                 Slate,
                 at: new(0, 1.1f, -0.38f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
         var leaf = new MeshBuilder()
@@ -98,8 +98,8 @@ static class London
             .Add(Shape.Box(2.2f, 1.5f, 0.96f, 0.14f), Red, at: new(0, 0.18f, 0))
             .Add(Shape.Box(2.23f, 0.1f, 0.99f, 0.04f), Cream, at: new(0, 0.92f, 0))
             .Add(Shape.Box(2, 0.1f, 0.8f, 0.05f), Rgb(0xFF7384), at: new(0, 1.64f, 0))
-            .AddPair(wheel, White, at: new(0.64f, 0.25f, -0.38f), turn: new(-90, 0, 0))
-            .AddPair(wheel, White, at: new(0.64f, 0.25f, 0.54f), turn: new(-90, 0, 0))
+            .AddPair(wheel, White, at: new(0.64f, 0.25f, -0.38f), turn: Shape.Upright)
+            .AddPair(wheel, White, at: new(0.64f, 0.25f, 0.54f), turn: Shape.Upright)
             .Add(Shape.Box(0.08f, 0.36f, 0.72f, 0.04f), Glass, at: new(-1.09f, 1.14f, 0))
             .Add(Shape.Box(0.08f, 0.36f, 0.72f, 0.04f), Glass, at: new(-1.09f, 0.52f, 0))
             .Add(Shape.Ball(0.08f), LightGold, at: new(-1.1f, 0.26f, -0.3f))

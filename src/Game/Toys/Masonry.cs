@@ -16,7 +16,7 @@ static class Masonry
             .Add(
                 Shape.Extrude(0.16f, 0.03f, 0.03f, [(-half, 0), (half, 0), .. Treasures.Arc(0, height - half, half, 0, 180)]),
                 White,
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
 }

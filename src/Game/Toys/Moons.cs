@@ -24,7 +24,7 @@ static class Moons
             .Add(Shape.Lathe(0.3f, (0.5f, 2.62f), (0.36f, 3.1f), (0, 3.7f)), Red)
             .Add(Shape.Ring(0.52f, 0.14f), Gold, at: new(0, 2.54f, 0))
             .Add(Shape.Ring(0.54f, 0.14f), Red, at: new(0, 0.66f, 0))
-            .AddAround(4, Shape.Extrude(0.16f, 0.06f, 0.12f, fin), Red, at: new(0.46f, 0.5f, 0.08f), turn: new(-90, 0, 0))
+            .AddAround(4, Shape.Extrude(0.16f, 0.06f, 0.12f, fin), Red, at: new(0.46f, 0.5f, 0.08f), turn: Shape.Upright)
             .Add(Shape.Cylinder(0.3f, 0.12f, 0.04f), Gold, at: new(0, 1.86f, -0.6f), turn: new(-84, 0, 0))
             .Add(Shape.Cylinder(0.22f, 0.16f, 0.06f), Sky, at: new(0, 1.86f, -0.6f), turn: new(-84, 0, 0))
             .Add(Shape.Ball(0.05f), White, at: new(-0.08f, 1.9f, -0.76f))
@@ -110,8 +110,8 @@ static class Moons
             .Build();
         for (int i = -1; i <= 1; i++)
             rover
-                .Add(wheel, White, at: new(0.5f * i, 0.26f, -0.36f), turn: new(-90, 0, 0))
-                .Add(wheel, White, at: new(0.5f * i, 0.26f, 0.56f), turn: new(-90, 0, 0));
+                .Add(wheel, White, at: new(0.5f * i, 0.26f, -0.36f), turn: Shape.Upright)
+                .Add(wheel, White, at: new(0.5f * i, 0.26f, 0.56f), turn: Shape.Upright);
         return new(
             rover.Build(),
             new Joint(head, new(0.4f, 1, 0))

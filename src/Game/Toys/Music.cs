@@ -1,6 +1,5 @@
 using System.Numerics;
 using TessaSort.Economy;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
@@ -10,11 +9,6 @@ namespace TessaSort.Toys;
 /// <summary>An evening with an orchestra.</summary>
 static class Music
 {
-    // Lets what lies face the viewer.
-    static readonly Vector3 Upright = new(-90, 0, 0);
-
-    static readonly Color[] Rainbow = [Purple, Blue, Rgb(0x34C6E0), Rgb(0x3CC46B), Rgb(0xFFD23E), Rgb(0xFF9A2E), Red];
-
     /// <summary>A shell of arches that open towards the listeners.</summary>
     public static Mesh ShellStage()
     {
@@ -26,15 +20,15 @@ static class Music
             float radius = 1.1f + 0.19f * i;
             stage.Add(
                 Shape.Extrude(0.42f, 0.05f, 0.04f, Band(radius, 0.26f)),
-                Rainbow[6 - i],
+                Rainbow[i],
                 at: new(0, 0.26f, 0.9f - 0.24f * i),
-                turn: Upright
+                turn: Shape.Upright
             );
         }
         (float, float)[] wall = [.. Treasures.Arc(0, 0, 1.06f, 0, 180)];
         return stage
-            .Add(Shape.Extrude(0.14f, 0.02f, 0.03f, wall), Rgb(0x5A3FB8), at: new(0, 0.26f, 0.92f), turn: Upright)
-            .Add(Shape.Extrude(0.1f, 0.02f, 0.05f, Outline.Star(5, 0.34f, 0.16f)), LightGold, at: new(0, 0.88f, 0.8f), turn: Upright)
+            .Add(Shape.Extrude(0.14f, 0.02f, 0.03f, wall), Rgb(0x5A3FB8), at: new(0, 0.26f, 0.92f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.1f, 0.02f, 0.05f, Outline.Star(5, 0.34f, 0.16f)), LightGold, at: new(0, 0.88f, 0.8f), turn: Shape.Upright)
             .AddPair(Shape.Box(0.56f, 0.94f, 0.46f, 0.07f), Rgb(0x4C3D96), at: new(1.04f, 0.28f, -0.2f), turn: new(0, 14, 0))
             .AddPair(Shape.Cylinder(0.2f, 0.08f, 0.03f), LightGold, at: new(1, 0.54f, -0.42f), turn: new(-90, 14, 0))
             .AddPair(Shape.Cylinder(0.12f, 0.08f, 0.03f), LightGold, at: new(1, 0.96f, -0.42f), turn: new(-90, 14, 0))
@@ -85,7 +79,7 @@ static class Music
             new MeshBuilder()
                 .Add(Shape.Box(1.4f, 0.16f, 1.2f, 0.06f), Rgb(0x9A5B34))
                 .Add(Shape.Box(1.24f, 0.46f, 1.04f, 0.08f), Rgb(0xC97B45), at: new(0, 0.12f, 0))
-                .Add(Shape.Cylinder(0.13f, 0.06f, 0.02f), Gold, at: new(0, 0.36f, -0.52f), turn: Upright)
+                .Add(Shape.Cylinder(0.13f, 0.06f, 0.02f), Gold, at: new(0, 0.36f, -0.52f), turn: Shape.Upright)
                 .Add(Shape.Tube(0.08f, (0.44f, 0.5f, 0.3f), (0.5f, 1, 0.4f), (0.3f, 1.3f, 0.3f), (0.1f, 1.36f, 0.1f)), Gold)
                 .Add(horn, White, at: new(0.16f, 1.28f, 0.24f), turn: new(-46, 22, 0))
                 .Build(),
@@ -149,7 +143,7 @@ static class Music
             .Add(Shape.Tube(0.08f, (-1.1f, 0.14f, -0.44f), (1.1f, 0.14f, -0.24f)), LightWood)
             .Add(Shape.Tube(0.08f, (-1.1f, 0.14f, 0.44f), (1.1f, 0.14f, 0.24f)), LightWood);
         for (int i = 0; i < 7; i++)
-            bars.Add(Shape.Box(0.25f, 0.12f, 1.44f - 0.12f * i, 0.05f), Rainbow[6 - i], at: new(0.31f * (i - 3), 0.2f, 0));
+            bars.Add(Shape.Box(0.25f, 0.12f, 1.44f - 0.12f * i, 0.05f), Rainbow[i], at: new(0.31f * (i - 3), 0.2f, 0));
         var mallet = new MeshBuilder()
             .Add(Shape.Tube(0.04f, (0, 0, 0), (0.7f, 0.44f, -0.2f)), LightWood)
             .Add(Shape.Ball(0.13f), Red, at: new(0, -0.1f, 0))

@@ -34,13 +34,13 @@ static class Nile
                 Shape.Extrude(0.7f, 0.03f, 0.05f, (-0.42f, 0), (0.42f, 0), (0.34f, 0.96f), (-0.34f, 0.96f)),
                 Rgb(0x35C4C9),
                 at: new(0, 0.1f, -0.94f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(
                 Shape.Extrude(0.1f, 0.02f, 0.05f, (-0.28f, 0), (0.28f, 0), (0.22f, 0.76f), (-0.22f, 0.76f)),
                 Rgb(0x7A3F5A),
                 at: new(0, 0.12f, -1.58f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }
@@ -77,7 +77,7 @@ static class Nile
             .Add(Shape.Box(0.96f, 0.22f, 0.96f, 0.05f), Rgb(0xD96F6B))
             .Add(Shape.Gem(4, (0.46f, 0), (0.34f, 2.2f)), rose, at: new(0, 0.18f, 0), turn: new(0, 45, 0))
             .Add(Shape.Gem(4, (0.38f, 0), (0, 0.46f)), Gold, at: new(0, 2.36f, 0), turn: new(0, 45, 0))
-            .AddAround(4, Shape.Ring(0.1f, 0.06f), sign, at: new(0, 1.9f, -0.24f), turn: new(-90, 0, 0))
+            .AddAround(4, Shape.Ring(0.1f, 0.06f), sign, at: new(0, 1.9f, -0.24f), turn: Shape.Upright)
             .AddAround(4, Shape.Tube(0.035f, (-0.12f, 1.5f, -0.28f), (0, 1.62f, -0.28f), (0.12f, 1.5f, -0.28f)), sign)
             .AddAround(4, Shape.Tube(0.035f, (-0.12f, 1.34f, -0.29f), (0, 1.46f, -0.29f), (0.12f, 1.34f, -0.29f)), sign)
             .AddAround(4, Shape.Ball(0.08f), sign, at: new(0, 0.94f, -0.3f), scale: new(1.4f, 1, 0.4f))
@@ -100,7 +100,7 @@ static class Nile
                 Shape.Extrude(0.1f, 0.04f, 0.1f, (-0.5f, 0), (0.5f, 0), (0.64f, 1.3f), (-0.64f, 1.3f)),
                 Cream,
                 at: new(0, 0.76f, -0.04f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(Shape.Box(1.02f, 0.2f, 0.06f, 0.02f), Rgb(0xFF7A4A), at: new(0, 1, -0.13f))
             .Add(Shape.Box(1.12f, 0.2f, 0.06f, 0.02f), Rgb(0x2FB9C4), at: new(0, 1.34f, -0.13f))

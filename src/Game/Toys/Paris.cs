@@ -51,14 +51,14 @@ static class Paris
             (-1.05f, 1.9f),
         ];
         return new MeshBuilder()
-            .Add(Shape.Extrude(0.8f, 0.03f, 0.03f, gate), Cream, at: new(0, 0.1f, 0.4f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.8f, 0.03f, 0.03f, gate), Cream, at: new(0, 0.1f, 0.4f), turn: Shape.Upright)
             .AddPair(Shape.Box(0.76f, 0.2f, 0.94f, 0.05f), shade, at: new(0.74f, 0, 0))
             .Add(Shape.Box(2.24f, 0.14f, 0.96f, 0.04f), shade, at: new(0, 1.62f, 0))
             .Add(Shape.Box(2.1f, 0.44f, 0.8f, 0.04f), Cream, at: new(0, 1.74f, 0))
             .Add(Shape.Box(2.26f, 0.14f, 0.98f, 0.04f), shade, at: new(0, 2.16f, 0))
             .Add(Shape.Box(1.96f, 0.1f, 0.7f, 0.04f), Cream, at: new(0, 2.24f, 0))
             .AddPair(Shape.Box(0.36f, 0.66f, 0.08f, 0.04f), shade, at: new(0.75f, 0.5f, -0.41f))
-            .AddPair(Shape.Ring(0.13f, 0.07f), Gold, at: new(0.75f, 1.4f, -0.4f), turn: new(-90, 0, 0))
+            .AddPair(Shape.Ring(0.13f, 0.07f), Gold, at: new(0.75f, 1.4f, -0.4f), turn: Shape.Upright)
             .AddAround(2, Shape.Ball(0.07f), Gold, at: new(0, 1.88f, -0.42f))
             .AddPair(Shape.Ball(0.07f), Gold, at: new(0.4f, 1.88f, -0.42f))
             .AddPair(Shape.Ball(0.07f), Gold, at: new(0.8f, 1.88f, -0.42f))

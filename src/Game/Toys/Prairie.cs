@@ -56,15 +56,15 @@ static class Prairie
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.36f, 0.14f, 0.04f), Red).Add(Shape.Cylinder(0.14f, 0.2f, 0.04f), Gold).Build();
         var engine = new MeshBuilder()
             .Add(Shape.Box(0.86f, 0.2f, 2.5f, 0.05f), Red, at: new(0, 0.4f, 0))
-            .Add(Shape.Cylinder(0.42f, 1.6f, 0.08f), teal, at: new(0, 0.98f, 0.4f), turn: new(-90, 0, 0))
-            .Add(Shape.Cylinder(0.45f, 0.12f, 0.03f), Gold, at: new(0, 0.98f, -0.2f), turn: new(-90, 0, 0))
-            .Add(Shape.Cylinder(0.45f, 0.14f, 0.04f), Ink, at: new(0, 0.98f, -1.14f), turn: new(-90, 0, 0))
-            .Add(Shape.Cylinder(0.3f, 0.1f, 0.04f), Gold, at: new(0, 0.98f, -1.24f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.42f, 1.6f, 0.08f), teal, at: new(0, 0.98f, 0.4f), turn: Shape.Upright)
+            .Add(Shape.Cylinder(0.45f, 0.12f, 0.03f), Gold, at: new(0, 0.98f, -0.2f), turn: Shape.Upright)
+            .Add(Shape.Cylinder(0.45f, 0.14f, 0.04f), Ink, at: new(0, 0.98f, -1.14f), turn: Shape.Upright)
+            .Add(Shape.Cylinder(0.3f, 0.1f, 0.04f), Gold, at: new(0, 0.98f, -1.24f), turn: Shape.Upright)
             .Add(Shape.Lathe(0.05f, (0.14f, 0), (0.14f, 0.34f), (0.36f, 0.62f), (0.24f, 0.82f)), Ink, at: new(0, 1.3f, -0.8f))
             .Add(Shape.Ring(0.33f, 0.09f), Gold, at: new(0, 1.88f, -0.8f))
             .Add(Shape.Lathe(0.12f, (0.18f, 0), (0.18f, 0.3f)), Gold, at: new(0, 1.34f, -0.14f))
             .Add(Shape.Box(0.3f, 0.3f, 0.24f, 0.05f), Red, at: new(0, 1.36f, -1.12f))
-            .Add(Shape.Cylinder(0.12f, 0.08f, 0.03f), Rgb(0xFFF3A8), at: new(0, 1.51f, -1.2f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.12f, 0.08f, 0.03f), Rgb(0xFFF3A8), at: new(0, 1.51f, -1.2f), turn: Shape.Upright)
             .Add(Shape.Box(1, 1.2f, 0.84f, 0.06f), Red, at: new(0, 0.5f, 0.78f))
             .AddPair(Shape.Box(0.08f, 0.42f, 0.46f, 0.04f), Rgb(0xFFE7A0), at: new(0.5f, 1.08f, 0.78f))
             .Add(Shape.Box(1.24f, 0.14f, 1.1f, 0.06f), Ink, at: new(0, 1.66f, 0.76f))
@@ -102,15 +102,15 @@ static class Prairie
             .Build();
         return new MeshBuilder()
             .Add(Shape.Box(2.1f, 1.2f, 1.2f, 0.05f), Rgb(0x3FA79D), at: new(0, 0, 0.1f))
-            .Add(Shape.Extrude(0.14f, 0.04f, 0.06f, front), Cream, at: new(0, 0, -0.46f), turn: new(-90, 0, 0), scale: new(1.06f, 1, 1.04f))
+            .Add(Shape.Extrude(0.14f, 0.04f, 0.06f, front), Cream, at: new(0, 0, -0.46f), turn: Shape.Upright, scale: new(1.06f, 1, 1.04f))
             .Add(
                 Shape.Extrude(0.16f, 0.04f, 0.05f, front),
                 Rgb(0x6CCFC0),
                 at: new(0, 0, -0.54f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(0.97f, 1, 0.97f)
             )
-            .Add(Shape.Extrude(0.14f, 0.05f, 0.04f, Outline.Star(5, 0.42f, 0.2f)), Gold, at: new(0, 1.96f, -0.68f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.14f, 0.05f, 0.04f, Outline.Star(5, 0.42f, 0.2f)), Gold, at: new(0, 1.96f, -0.68f), turn: Shape.Upright)
             .Add(Shape.Box(2.5f, 0.12f, 1, 0.04f), LightWood, at: new(0, 0, -1.1f))
             .Add(Shape.Box(2.5f, 0.1f, 0.7f, 0.04f), Red, at: new(0, 1.26f, -1.04f), turn: new(-14, 0, 0))
             .AddPair(Shape.Cylinder(0.07f, 1.2f, 0.02f), Cream, at: new(1.1f, 0.06f, -1.3f))
@@ -157,10 +157,10 @@ static class Prairie
             .Add(Shape.Box(2.1f, 0.1f, 1.2f, 0.04f), LightWood, at: new(0, 0.78f, 0))
             .Add(cover.Build(), White, at: new(0.95f, 0.84f, 0), turn: new(-90, 90, 0))
             .Add(Shape.Tube(0.06f, (-0.9f, 0.46f, 0), (-1.8f, 0.1f, 0)), Bark)
-            .Add(wheel, White, at: new(-0.62f, 0.4f, -0.56f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(0.62f, 0.4f, -0.56f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(-0.62f, 0.4f, 0.66f), turn: new(-90, 0, 0))
-            .Add(wheel, White, at: new(0.62f, 0.4f, 0.66f), turn: new(-90, 0, 0))
+            .Add(wheel, White, at: new(-0.62f, 0.4f, -0.56f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.62f, 0.4f, -0.56f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(-0.62f, 0.4f, 0.66f), turn: Shape.Upright)
+            .Add(wheel, White, at: new(0.62f, 0.4f, 0.66f), turn: Shape.Upright)
             .Build();
     }
 
@@ -214,7 +214,7 @@ static class Prairie
                     (-halfWidth, height)
                 ),
                 White,
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
 }

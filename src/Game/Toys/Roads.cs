@@ -88,9 +88,9 @@ static class Roads
             (1.26f, 0.5f),
         ];
         var hall = new MeshBuilder()
-            .Add(Shape.Extrude(1.8f, 0.02f, 0.02f, wall), Cream, at: new(0, 0, 0.9f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(0.1f, 0.02f, 0.02f, pane), Glass, at: new(0, 0, -0.86f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(2.1f, 0.06f, 0.06f, roof), Rgb(0xFF7A5C), at: new(0, 0, 1), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(1.8f, 0.02f, 0.02f, wall), Cream, at: new(0, 0, 0.9f), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.1f, 0.02f, 0.02f, pane), Glass, at: new(0, 0, -0.86f), turn: Shape.Upright)
+            .Add(Shape.Extrude(2.1f, 0.06f, 0.06f, roof), Rgb(0xFF7A5C), at: new(0, 0, 1), turn: Shape.Upright)
             .Add(Shape.Box(2.2f, 0.1f, 0.08f, 0.02f), White, at: new(0, 0.82f, -0.96f))
             .Add(Shape.Box(0.6f, 0.74f, 0.12f, 0.04f), Blue, at: new(0, 0, -0.96f))
             .Add(Shape.Box(0.04f, 0.7f, 0.14f, 0.01f), White, at: new(0, 0, -0.98f));
@@ -99,7 +99,7 @@ static class Roads
                 Shape.Extrude(0.16f, 0.05f, 0.05f, roof),
                 Rgb(0xFFA184),
                 at: new(0, -0.02f, 1.02f - 0.94f * i),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(1.04f)
             );
         for (int i = -1; i <= 1; i++)
@@ -118,7 +118,7 @@ static class Roads
             .Add(Shape.Box(1.14f, 0.16f, 1.14f, 0.06f), Rgb(0xFF7A5C), at: new(1.3f, 2.64f, 0))
             .Add(Shape.Lathe(Shape.Soft, (0.8f, 0), (0.8f, 0), (0.36f, 0.5f), (0.06f, 1.4f)), Teal, at: new(1.3f, 2.76f, 0))
             .Add(Shape.Ball(0.12f), Gold, at: new(1.3f, 4.08f, 0))
-            .Add(clock, White, at: new(1.3f, 2.14f, -0.5f), turn: new(-90, 0, 0))
+            .Add(clock, White, at: new(1.3f, 2.14f, -0.5f), turn: Shape.Upright)
             .Add(Shape.Box(0.3f, 0.7f, 0.1f, 0.04f), Glass, at: new(1.3f, 0.56f, -0.51f))
             .Build();
     }
@@ -132,8 +132,8 @@ static class Roads
             .Add(Shape.Cylinder(0.24f, 0.6f, 0.06f), Gold)
             .Build();
         var side = new MeshBuilder()
-            .Add(tyre, White, at: new(-1.08f, 0, -3.04f), turn: new(-90, 0, 0))
-            .Add(tyre, White, at: new(1.08f, 0, -3.04f), turn: new(-90, 0, 0))
+            .Add(tyre, White, at: new(-1.08f, 0, -3.04f), turn: Shape.Upright)
+            .Add(tyre, White, at: new(1.08f, 0, -3.04f), turn: Shape.Upright)
             .Build();
         return new MeshBuilder().Add(side, White, turn: new(0, 30, 0)).Add(side, White, turn: new(0, -30, 0)).Build();
     }

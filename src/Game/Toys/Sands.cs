@@ -25,12 +25,12 @@ static class Sands
         return tent.Add(Shape.Ring(1.28f, 0.15f), Gold, at: new(0, 0.88f, 0))
             .Add(Shape.Ball(0.11f), Gold, at: new(0, 2.14f, 0))
             .Add(Shape.Cylinder(0.035f, 0.7f, 0.01f), Gold, at: new(0, 2.2f, 0))
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.34f), (0.5f, 0.17f)), Red, at: new(0.02f, 2.54f, 0), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.34f), (0.5f, 0.17f)), Red, at: new(0.02f, 2.54f, 0), turn: Shape.Upright)
             .Add(
                 Shape.Extrude(0.12f, 0.02f, 0.1f, (-0.4f, 0), (0.4f, 0), (0, 0.86f)),
                 Rgb(0x8A3A5E),
                 at: new(0, 0, -1),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }
@@ -100,7 +100,7 @@ static class Sands
                 Shape.Extrude(0.5f, 0.02f, 0.1f, (-0.26f, 0), (0.26f, 0), (0.2f, 0.7f), (-0.2f, 0.7f)),
                 Rgb(0x8A4A3E),
                 at: new(0, 0, -0.84f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }

@@ -26,7 +26,7 @@ static class Sights
     public static readonly Mesh Mill = new MeshBuilder()
         .Add(Shape.Lathe(0.08f, (0.66f, 0), (0.44f, 1.9f)), White)
         .Add(Shape.Lathe(0.1f, (0.62f, 1.84f), (0, 2.6f)), White)
-        .Add(Shape.Cylinder(0.12f, 0.34f, 0.04f), White, at: new(0, 1.86f, -0.4f), turn: new(-90, 0, 0))
+        .Add(Shape.Cylinder(0.12f, 0.34f, 0.04f), White, at: new(0, 1.86f, -0.4f), turn: Shape.Upright)
         .Build();
 
     /// <summary>They turn before the <see cref="Mill"/>.</summary>
@@ -111,23 +111,23 @@ static class Sights
         return new MeshBuilder()
             .Add(Shape.Box(1.5f, 0.16f, 1.6f, 0.06f), Rgb(0xC9C4F2))
             .Add(Shape.Box(1.34f, 1, 1.4f, 0.08f), Cream, at: new(0, 0.08f, 0))
-            .Add(gable, Cream, at: new(0, 1, 0.68f), turn: new(-90, 0, 0))
-            .Add(roof, Red, at: new(0, 1.1f, 0.88f), turn: new(-90, 0, 0))
+            .Add(gable, Cream, at: new(0, 1, 0.68f), turn: Shape.Upright)
+            .Add(roof, Red, at: new(0, 1.1f, 0.88f), turn: Shape.Upright)
             .AddPair(Shape.Box(0.06f, 0.05f, 1.74f, 0.02f), Rgb(0xFF6F82), at: new(0.34f, 1.63f, 0), turn: new(0, 0, -46.7f))
             .AddPair(Shape.Box(0.06f, 0.05f, 1.74f, 0.02f), Rgb(0xFF6F82), at: new(0.66f, 1.29f, 0), turn: new(0, 0, -46.7f))
-            .Add(board, White, at: new(0, 1.06f, -0.82f), turn: new(-90, 0, 0))
+            .Add(board, White, at: new(0, 1.06f, -0.82f), turn: Shape.Upright)
             .Add(Shape.Box(0.26f, 0.66f, 0.26f, 0.05f), Cream, at: new(0.5f, 1.46f, 0.3f))
             .Add(Shape.Box(0.34f, 0.12f, 0.34f, 0.05f), Red, at: new(0.5f, 2.04f, 0.3f))
             .Add(
                 Shape.Extrude(0.1f, 0.03f, 0.18f, (-0.2f, 0), (0.2f, 0), (0.2f, 0.62f), (-0.2f, 0.62f)),
                 Purple,
                 at: new(-0.28f, 0.12f, -0.66f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(Shape.Ball(0.035f), Gold, at: new(-0.16f, 0.38f, -0.77f))
             .Add(window, White, at: new(0.32f, 0.42f, -0.7f))
-            .Add(Shape.Cylinder(0.16f, 0.1f, 0.03f), Rgb(0xFFD95C), at: new(0, 1.3f, -0.66f), turn: new(-90, 0, 0))
-            .Add(Shape.Ring(0.17f, 0.07f), White, at: new(0, 1.3f, -0.69f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.16f, 0.1f, 0.03f), Rgb(0xFFD95C), at: new(0, 1.3f, -0.66f), turn: Shape.Upright)
+            .Add(Shape.Ring(0.17f, 0.07f), White, at: new(0, 1.3f, -0.69f), turn: Shape.Upright)
             .Add(window, White, at: new(0.68f, 0.42f, -0.3f), turn: new(0, -90, 0))
             .Add(window, White, at: new(0.68f, 0.42f, 0.3f), turn: new(0, -90, 0))
             .Build();

@@ -31,17 +31,17 @@ static class Snows
                 );
         var gable = Shape.Extrude(1.7f, 0.05f, 0.06f, (-1.1f, 0), (1.1f, 0), (0, 1.1f));
         cabin
-            .Add(gable, Toybox.Wood, at: new(0, 1.36f, 0.86f), turn: new(-90, 0, 0))
-            .Add(Roof(1.5f, 0.3f, 0.04f), Red, at: new(0, 1.3f, 1.16f), turn: new(-90, 0, 0))
-            .Add(Roof(1.42f, 0.3f, 0.13f), Snow, at: new(0, 1.5f, 1.1f), turn: new(-90, 0, 0))
+            .Add(gable, Toybox.Wood, at: new(0, 1.36f, 0.86f), turn: Shape.Upright)
+            .Add(Roof(1.5f, 0.3f, 0.04f), Red, at: new(0, 1.3f, 1.16f), turn: Shape.Upright)
+            .Add(Roof(1.42f, 0.3f, 0.13f), Snow, at: new(0, 1.5f, 1.1f), turn: Shape.Upright)
             .Add(Shape.Box(0.4f, 1.2f, 0.4f, 0.06f), Rgb(0x9A8FC0), at: new(0.66f, 1.7f, 0.4f))
             .Add(Shape.Box(0.52f, 0.2f, 0.52f, 0.09f), Snow, at: new(0.66f, 2.84f, 0.4f))
             .Add(Panel(0.5f, 0.9f), Cream, at: new(-0.46f, 0.12f, -0.86f))
             .Add(Panel(0.38f, 0.8f), Red, at: new(-0.46f, 0.12f, -0.92f))
-            .Add(Shape.Ring(0.12f, 0.08f), Rgb(0x3CC46B), at: new(-0.46f, 0.62f, -1.1f), turn: new(-90, 0, 0))
+            .Add(Shape.Ring(0.12f, 0.08f), Rgb(0x3CC46B), at: new(-0.46f, 0.62f, -1.1f), turn: Shape.Upright)
             .Add(Window(), White, at: new(0.5f, 0.56f, -0.94f))
-            .Add(Shape.Cylinder(0.2f, 0.1f, 0.03f), Light, at: new(0, 1.74f, -0.8f), turn: new(-90, 0, 0))
-            .Add(Shape.Ring(0.21f, 0.09f), Cream, at: new(0, 1.74f, -0.84f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.2f, 0.1f, 0.03f), Light, at: new(0, 1.74f, -0.8f), turn: Shape.Upright)
+            .Add(Shape.Ring(0.21f, 0.09f), Cream, at: new(0, 1.74f, -0.84f), turn: Shape.Upright)
             .Add(Window(), White, at: new(1.14f, 0.56f, 0), turn: new(0, -90, 0))
             .Add(Window(), White, at: new(-1.14f, 0.56f, 0), turn: new(0, 90, 0));
         return new(cabin.Build()) { Mouth = new(0.66f, 3, 0.4f) };
@@ -140,13 +140,13 @@ static class Snows
                 Shape.Extrude(0.5f, 0.08f, 0.5f, (-0.48f, 0), (0.48f, 0), (0.48f, 0.74f), (-0.48f, 0.74f)),
                 Rgb(0xD7E9FF),
                 at: new(0, 0, -0.72f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(
                 Shape.Extrude(0.1f, 0.02f, 0.4f, (-0.32f, 0), (0.32f, 0), (0.32f, 0.58f), (-0.32f, 0.58f)),
                 Rgb(0x4C5FB0),
                 at: new(0, 0, -1.16f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }
@@ -196,7 +196,7 @@ static class Snows
             .Add(
                 Shape.Extrude(0.16f, 0.03f, 0.08f, (-width / 2, 0), (width / 2, 0), (width / 2, height), (-width / 2, height)),
                 White,
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
 }

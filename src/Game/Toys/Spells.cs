@@ -53,7 +53,7 @@ static class Spells
             .Add(Shape.Lathe(0.2f, (0.5f, 0.2f), (0.92f, 0.62f), (0.84f, 1.2f)), Night)
             .Add(Shape.Ring(0.8f, 0.2f), Rgb(0x6658B0), at: new(0, 1.08f, 0))
             .Add(Shape.Cylinder(0.74f, 0.1f, 0.02f), Brew, at: new(0, 1.12f, 0))
-            .AddPair(Shape.Ring(0.17f, 0.08f), Gold, at: new(0.94f, 0.78f, -0.1f), turn: new(-90, 0, 0));
+            .AddPair(Shape.Ring(0.17f, 0.08f), Gold, at: new(0.94f, 0.78f, -0.1f), turn: Shape.Upright);
         (float X, float Z, float Size)[] bubbles =
         [
             (-0.3f, -0.3f, 0.17f),

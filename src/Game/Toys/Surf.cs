@@ -39,19 +39,19 @@ static class Surf
             (0.2f, 2.6f, 0.22f),
         ];
         var wave = new MeshBuilder()
-            .Add(Shape.Extrude(0.7f, 0.1f, Shape.Soft, sheet), Rgb(0x2C86E8), at: new(0, 0, 0.9f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.7f, 0.1f, Shape.Soft, sheet), Rgb(0x2C86E8), at: new(0, 0, 0.9f), turn: Shape.Upright)
             .Add(
                 Shape.Extrude(0.5f, 0.1f, Shape.Soft, sheet),
                 Rgb(0x35B4F5),
                 at: new(0.1f, 0, 0.3f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(0.86f, 1, 0.8f)
             )
             .Add(
                 Shape.Extrude(0.4f, 0.1f, Shape.Soft, sheet),
                 Rgb(0x7ADFFA),
                 at: new(0.24f, 0, -0.1f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(0.7f, 1, 0.58f)
             );
         foreach (var (x, y, size) in foam)
@@ -140,7 +140,7 @@ static class Surf
                 Shape.Extrude(0.1f, 0.02f, 0.14f, (-0.17f, 0), (0.17f, 0), (0.17f, 0.42f), (-0.17f, 0.42f)),
                 Rgb(0x9A5B2E),
                 at: new(0, 0.12f, -0.34f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
 
@@ -154,7 +154,7 @@ static class Surf
                     Shape.Extrude(0.05f, 0.02f, 0.03f, (0, 0), (0.36f, 0.12f), (0, 0.26f)),
                     flag,
                     at: new(0, height + 0.3f, 0),
-                    turn: new(-90, 0, 0)
+                    turn: Shape.Upright
                 )
                 .Build();
     }
@@ -197,7 +197,7 @@ static class Surf
             .Add(
                 Shape.Extrude(0.12f, 0.05f, 0.4f, (0, 0), (0.34f, 0.5f), (0.32f, 1.3f), (0, 1.9f), (-0.32f, 1.3f), (-0.34f, 0.5f)),
                 color,
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Add(Shape.Box(0.12f, 1.4f, 0.06f, 0.02f), stripe, at: new(0, 0.2f, -0.11f))
             .Build();

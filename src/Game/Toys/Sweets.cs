@@ -90,7 +90,7 @@ static class Sweets
     {
         var icing = Shape.Tube(0.035f, (-0.12f, 0, 0), (0, 0.05f, 0), (0.12f, 0, 0));
         return new MeshBuilder()
-            .Add(Shape.Cylinder(0.42f, 0.24f, 0.1f), Biscuit, at: new(0, 1.24f, 0.12f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.42f, 0.24f, 0.1f), Biscuit, at: new(0, 1.24f, 0.12f), turn: Shape.Upright)
             .Add(Shape.Box(0.56f, 0.7f, 0.24f, 0.1f), Biscuit, at: new(0, 0.36f, 0))
             .AddPair(Shape.Tube(0.15f, (0.2f, 0.84f, 0), (0.62f, 1.02f, 0)), Biscuit)
             .AddPair(Shape.Tube(0.16f, (0.16f, 0.5f, 0), (0.26f, 0.16f, 0)), Biscuit)
@@ -186,6 +186,6 @@ static class Sweets
     // Stands upright, its face 0.2 nearer to the viewer.
     static Mesh Arch(float width, float height) =>
         new MeshBuilder()
-            .Add(Shape.Extrude(0.2f, 0.04f, width, (-width, 0), (width, 0), (width, height), (-width, height)), White, turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.2f, 0.04f, width, (-width, 0), (width, 0), (width, height), (-width, height)), White, turn: Shape.Upright)
             .Build();
 }

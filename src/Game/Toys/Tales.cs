@@ -28,9 +28,7 @@ static class Tales
     public static Mesh OpenBook()
     {
         (float, float)[] leaves = [(0, 0.06f), (1.16f, 0.06f), (1.16f, 0.16f), (0.7f, 0.34f), (0.2f, 0.34f), (0, 0.16f)];
-        var page = new MeshBuilder()
-            .Add(Shape.Extrude(1.5f, 0.02f, 0.2f, leaves), Page, at: new(0, 0, 0.75f), turn: new(-90, 0, 0))
-            .Build();
+        var page = new MeshBuilder().Add(Shape.Extrude(1.5f, 0.02f, 0.2f, leaves), Page, at: new(0, 0, 0.75f), turn: Shape.Upright).Build();
         var book = new MeshBuilder().Add(Shape.Box(2.5f, 0.1f, 1.66f, 0.05f), Purple).AddPair(page, White);
         for (int i = 0; i < 4; i++)
             book.Add(Shape.Box(0.62f, 0.03f, 0.06f, 0.01f), Rgb(0xB79BE0), at: new(0.62f, 0.31f, 0.36f - 0.24f * i), turn: new(0, 0, -10));
@@ -200,7 +198,7 @@ static class Tales
             .Add(
                 Shape.Extrude(0.16f, 0.03f, half, (-half, 0), (-half, 0), (half, 0), (half, 0), (half, height), (-half, height)),
                 White,
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }

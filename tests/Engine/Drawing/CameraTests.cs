@@ -38,26 +38,25 @@ public sealed class CameraTests : IDisposable
     public void A_finger_hits_what_it_sees()
     {
         var stack = Add(new TouchedStack());
-        var low = stack.Add(Model(0));
-        var high = stack.Add(Model(0.215f));
-        var behind = Add(Model(0, z: 1.6f));
-        var plate = Add(Model(-0.3f));
+        var low = stack.Add(new TouchedTile());
+        stack.Add(Model(0.215f));
+        var behind = Add(new TouchedTile { Position = new(0, 0, 1.6f) });
+        var plate = Add(new TouchedTile { Position = new(0, -0.3f, 0) });
         plate.Scale = new(3, 1, 3);
         plate.Layer = 4;
         _camera.Layers |= 1 << 4;
 
-        Assert.Equal(high, PickAt(new(0, 0.42f, 0)));
-        Assert.Equal(low, PickAt(new(0, 0.1f, -0.745f)));
-        Assert.Equal(behind, PickAt(new(0, 0.2f, 1.6f)));
+        Assert.Equal(stack, HitAt(new(0, 0.42f, 0)));
+        Assert.Equal(low, HitAt(new(0, 0.1f, -0.745f)));
+        Assert.Equal(behind, HitAt(new(0, 0.2f, 1.6f)));
         // Within the bounds of a tile, but past its slanted side.
-        Assert.Equal(plate, PickAt(new(0.85f, -0.1f, -0.7f)));
-        Assert.Equal(plate, _camera.Pick(_camera.ToCanvas(default), layers: 1 << 4)?.Node);
-        Assert.Null(PickAt(new(5, 0, 0)));
-
-        Assert.Equal(stack, _camera.Hit(_camera.ToCanvas(new(0, 0.42f, 0))));
-        Assert.Null(_camera.Hit(_camera.ToCanvas(new(0, 0.2f, 1.6f))));
+        Assert.Equal(plate, HitAt(new(0.85f, -0.1f, -0.7f)));
+        Assert.Null(HitAt(new(5, 0, 0)));
         stack.Visible = false;
-        Assert.Equal(plate, PickAt(new(0, 0, 0)));
+        Assert.Equal(plate, HitAt(new(0, 0, 0)));
+        // Only for others to see.
+        plate.Layer = 5;
+        Assert.Null(HitAt(new(0, 0, 0)));
     }
 
     [Fact]
@@ -67,17 +66,17 @@ public sealed class CameraTests : IDisposable
         var reach = stack.Add(Model(0));
         reach.Color = Color.Clear;
         reach.Scale = new(2);
-        Assert.Equal(stack, _camera.Hit(_camera.ToCanvas(new(1.2f, 0, 0))));
+        Assert.Equal(stack, HitAt(new(1.2f, 0, 0)));
         reach.Visible = false;
-        Assert.Null(_camera.Hit(_camera.ToCanvas(new(1.2f, 0, 0))));
+        Assert.Null(HitAt(new(1.2f, 0, 0)));
     }
 
     [Fact]
     public void A_sprite_that_faces_the_camera_is_hit_in_front_of_what_it_stands_on()
     {
-        Add(Model(0));
+        Add(new TouchedTile());
         var number = Add(
-            new Sprite
+            new TouchedNumber
             {
                 Picture = Plain.White,
                 Size = Vector2.One,
@@ -85,8 +84,8 @@ public sealed class CameraTests : IDisposable
                 FacesCamera = true,
             }
         );
-        Assert.Equal(number, PickAt(new(0, 0.205f, 0.3f)));
-        Assert.Equal(number, PickAt(new(0, 0.205f, -0.3f)));
+        Assert.Equal(number, HitAt(new(0, 0.205f, 0.3f)));
+        Assert.Equal(number, HitAt(new(0, 0.205f, -0.3f)));
     }
 
     [Fact]
@@ -102,12 +101,19 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(new(3), number.Size);
     }
 
-    Node? PickAt(Vector3 place) => _camera.Pick(_camera.ToCanvas(place))?.Node;
+    Node? HitAt(Vector3 place) => _camera.Hit(_camera.ToCanvas(place));
 
     T Add<T>(T node)
         where T : Node => _player.World.Root.Add(node);
 
-    static Model Model(float y, float z = 0) => new() { Mesh = Tile, Position = new(0, y, z) };
+    static Model Model(float y) => new() { Mesh = Tile, Position = new(0, y, 0) };
 
     sealed class TouchedStack : Node, ITouchable;
+
+    sealed class TouchedNumber : Sprite, ITouchable;
+
+    sealed class TouchedTile : Model, ITouchable
+    {
+        public TouchedTile() => Mesh = Tile;
+    }
 }

@@ -79,28 +79,6 @@ public sealed class TextFieldTests
     }
 
     [Fact]
-    public void An_unfinished_text_of_an_input_method_is_shown_and_changes_nothing()
-    {
-        int changes = 0;
-        _field.Changed = _ => changes++;
-        using var player = Stage.Show(_field);
-        player.Tap(_field);
-        player.Type("ab");
-        var keyboard = player.Device.Keyboard;
-        keyboard.Press(EditKey.Left);
-        keyboard.Compose("に");
-        keyboard.Compose("にほ");
-        keyboard.Press(EditKey.Back);
-        Assert.Equal(("ab", 2), (_field.Text, changes));
-        keyboard.Type("日本");
-        Assert.Equal("a日本b", _field.Text);
-        keyboard.Compose("に");
-        keyboard.Compose("");
-        keyboard.Press(EditKey.Back);
-        Assert.Equal("a日b", _field.Text);
-    }
-
-    [Fact]
     public void Only_the_field_that_was_tapped_last_and_can_be_seen_is_written_in()
     {
         var other = new TextField { Offset = new(0, 300) };

@@ -111,9 +111,10 @@ public sealed class TreeTests : IDisposable
         var load = scenes.Load(1);
         _player.Frame();
         Assert.Equal(0.5f, load.Progress);
-        Assert.False(load.Scene.IsActive);
+        var level = scenes.Loaded(1)!;
+        Assert.False(level.IsActive);
         _player.WaitUntil(() => load.IsOver, atMost: 0.1f);
-        Assert.True(load.Scene.IsActive);
+        Assert.True(level.IsActive);
         Assert.Equal(1, load.Progress);
 
         var free = _player.World.Templates.Create<Node>("Coin");
@@ -123,7 +124,7 @@ public sealed class TreeTests : IDisposable
         Assert.False(free.IsThere());
         Assert.True(placed.IsActive);
         Assert.Null(scenes.Active);
-        scenes.Loaded(1)!.Destroy();
+        level.Destroy();
         Assert.Null(scenes.Loaded(1));
         Assert.Throws<KeyNotFoundException>(() => scenes.Load(2));
     }
@@ -135,7 +136,6 @@ public sealed class TreeTests : IDisposable
         scenes.Add(1, () => new BrokenLevel());
         var load = scenes.Load(1);
         _player.WaitUntil(() => load.IsOver, atMost: 0.1f);
-        Assert.False(load.Scene.IsThere());
         Assert.Null(scenes.Loaded(1));
         Assert.Single(_player.Errors);
     }

@@ -37,10 +37,7 @@ public sealed class SequenceTests : IDisposable
     public void Its_tweens_run_at_its_pace_only()
     {
         var sequence = _node.Sequence().Wait(1).Append(_node.MoveTo(new(1, 0, 0), 1)).Join(_node.ScaleTo(2, 0.5f).Delayed(0.5f));
-        sequence.Eased(Ease.InQuad).Paused();
-        _player.Wait(3);
-        Assert.Equal(0, _node.Position.X);
-        (sequence.IsPaused, sequence.Speed) = (false, 2);
+        sequence.Eased(Ease.InQuad).Speed = 2;
         _player.Wait(0.5f);
         Assert.Equal(0, _node.Position.X);
         _player.Wait(0.35f);

@@ -92,18 +92,14 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Pace_pauses_and_clocks_are_the_tweens_own()
+    public void Pace_and_clock_are_the_tweens_own()
     {
-        float[] values = new float[3];
+        float[] values = new float[2];
         _node.Count(0, 1, 1, value => values[0] = value).Eased(Ease.Linear).Speed = 2;
         _node.Count(0, 1, 1, value => values[1] = value).Eased(Ease.Linear).InRealTime();
-        var paused = _node.Count(0, 1, 1, value => values[2] = value).Eased(Ease.Linear).Paused();
         _player.World.Clock.Scale = 0.5f;
         _player.Wait(0.5f);
-        Assert.Equal([0.5f, 0.5f, 0], values.Select(value => MathF.Round(value, 3)));
-        paused.IsPaused = false;
-        _player.Wait(0.5f);
-        Assert.Equal(0.25f, values[2], 0.001f);
+        Assert.Equal([0.5f, 0.5f], values.Select(value => MathF.Round(value, 3)));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             Statics.Begin(device);
             var app = new AppContent(device);
             var level = new LevelContent(device, new(device, app), new(device, app), new());
+            (level.Board.SaveSystem.IsAdShown, level.Board.SaveSystem.IsPurchasing) = (static () => false, static () => false);
             var camera = device.World.Root.Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
             Loop = new(level, device, this, device.World.Root.Add(new GameHud(level)), camera);
             Loop.SetupLevelConfig();

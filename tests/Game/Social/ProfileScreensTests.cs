@@ -43,8 +43,6 @@ public sealed class ProfileScreensTests : IDisposable
         // Neither keys nor the clipboard nor an input method bring what others could not read.
         _player.Device.Keyboard.Type("!");
         _player.Device.Keyboard.Type(" Hood");
-        _player.Device.Keyboard.Compose("ni ");
-        _player.Device.Keyboard.Compose("");
         _player.Device.Keyboard.Type("、");
         Assert.Equal("Robin", Field.Text);
         _player.Device.Keyboard.Press(EditKey.Enter);

@@ -64,14 +64,13 @@ public sealed class DebuggerOptions(Bool hasCheated)
     public void CreateTextOption(string optionName, Func<string> text, string category = DEFAULT_CATEGORY) =>
         _options.Add(new(category, optionName, typeof(string), text, null, () => Log.Info("DEBUG", $"{optionName}: {text()}")));
 
-    /// <summary>Does what a line says. Without its heading it is the first of its name.</summary>
-    public void Run(string optionName, string? category = null) => Find(optionName, category).Run!();
+    /// <summary>Does what the first line of this name says.</summary>
+    public void Run(string optionName) => Find(optionName).Run!();
 
     /// <inheritdoc cref="Run"/>
-    public void Set(string optionName, object value, string? category = null) => Find(optionName, category).Set!(value);
+    public void Set(string optionName, object value) => Find(optionName).Set!(value);
 
-    DebuggerOption Find(string name, string? category) =>
-        _options.First(option => option.Name == name && (category is null || option.Category == category));
+    DebuggerOption Find(string name) => _options.First(option => option.Name == name);
 
     void Create<T>(string optionName, Func<T> get, Action<T> set, bool isCheating, string category)
         where T : notnull =>

@@ -8,13 +8,13 @@ namespace TessaSort.App;
 public sealed partial class UserProgress
 {
     /// <summary>Pays at once whatever else the player was promised: it would not find him any more.</summary>
-    public Action? PayBeforeLeaving { get; set; }
+    public Action PayBeforeLeaving { get; set; } = static () => Unset.Call();
 
     /// <summary>The player is about to sign in or out: all that he has goes to the cloud.</summary>
     /// <returns>It has arrived.</returns>
     public async Task<bool> SaveAll()
     {
-        PayBeforeLeaving?.Invoke();
+        PayBeforeLeaving();
         SaveFullState();
         for (double began = host.World.Clock.Real; IsRunning && host.World.Clock.Real - began < Patience; )
             await Task.Yield();

@@ -9,10 +9,10 @@ public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys cr
 
     public List<UserProperty> Properties { get; } = [new("user_level", app.Level)];
 
-    public Func<string> UserTag { get; set; } = static () => UserTagSystem.NoTag;
+    public Func<string> UserTag { get; set; } = static () => Unset.Answer(UserTagSystem.NoTag);
 
     /// <summary>When the player last bought something, in seconds since 1970; 0 for never.</summary>
-    public Func<int> LastIAPTime { get; set; } = () => 0;
+    public Func<int> LastIAPTime { get; set; } = static () => Unset.Answer(0);
 
     public void LevelCompleted() => TakeUserSnapshot();
 

@@ -42,10 +42,10 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
     public Func<IEnumerator<Wait>>? Fetch { get; set; }
 
     /// <summary>Somebody sends the player straight into his level.</summary>
-    public Func<bool>? IsInGameEnable { get; set; }
+    public Func<bool> IsInGameEnable { get; set; } = static () => Unset.Answer(false);
 
     /// <summary>Nothing keeps the player from a level.</summary>
-    public Func<bool> CanPlay { get; set; } = () => true;
+    public Func<bool> CanPlay { get; set; } = static () => Unset.Answer(true);
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
@@ -60,7 +60,7 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
         if (Fetch is not null)
             yield return Wait.Guarded(Fetch);
         app.Platform.SetValue("android");
-        bool isInGame = (app.Level == 1 || IsInGameEnable?.Invoke() == true) && CanPlay();
+        bool isInGame = (app.Level == 1 || IsInGameEnable()) && CanPlay();
         listener.ChangeState(this, isInGame ? app.GameState : app.MainMenuState);
     }
 

@@ -75,8 +75,7 @@ public abstract class UIView : Popup
     ) => UIInteractionEvent.Tell(listener => listener(uiName, $"{uiAction}", placement, uiType, additionalData));
 
     /// <summary>Something in the view was pressed.</summary>
-    protected void LogPress(string placement, IReadOnlyDictionary<string, object?>? additionalData = null) =>
-        LogUIInteraction(GetUIName(), UIViewAction.button_press, placement, "button", additionalData);
+    protected void LogPress(string placement) => LogUIInteraction(GetUIName(), UIViewAction.button_press, placement, "button");
 
     protected virtual void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
         LogUIInteraction(GetUIName(), UIViewAction.open, GetUIName(), "popup", additionalData);

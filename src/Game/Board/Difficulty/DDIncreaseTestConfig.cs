@@ -7,13 +7,13 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
     : FirebaseJsonRemoteConfig<DDIncreaseTestData>(remoteJsonVariable)
 {
     /// <summary>How the player's levels have ended, the last one at the end.</summary>
-    public Func<IEnumerable<(int Level, bool IsFail)>> LevelResults { get; set; } = () => [];
+    public required Func<IEnumerable<(int Level, bool IsFail)>> LevelResults { get; set; }
 
     /// <summary>The player's coins. As long as nobody tells, no rule about them holds.</summary>
-    public Func<int>? Coins { get; set; }
+    public Func<int?> Coins { get; set; } = static () => Unset.Answer<int?>(null);
 
     /// <summary>As long as nobody tells, no rule about purchases holds.</summary>
-    public Func<int>? SecondsSinceLastIAP { get; set; }
+    public Func<int?> SecondsSinceLastIAP { get; set; } = static () => Unset.Answer<int?>(null);
 
     public bool IsValid =>
         Data is { IsEnabled: true, IsFeatureEnabled: true, TestType: not DDIncreaseTestType.None } && Data.HasLevel(level);
@@ -34,9 +34,9 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
         {
             DDIncreaseTestType.Attempts => GetCurrentAttemptData()?.DDValue ?? 0,
             DDIncreaseTestType.Streak when HasStreak() => Data.DDValue,
-            DDIncreaseTestType.Coins when Coins?.Invoke() >= Data.CoinsThreshold => Data.DDValue,
-            DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP?.Invoke() >= Data.SecondsSinceLastIAP => Data.DDValue,
-            DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP?.Invoke() < Data.SecondsSinceLastIAP => Data.DDValue,
+            DDIncreaseTestType.Coins when Coins() >= Data.CoinsThreshold => Data.DDValue,
+            DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP() >= Data.SecondsSinceLastIAP => Data.DDValue,
+            DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP() < Data.SecondsSinceLastIAP => Data.DDValue,
             _ => 0,
         };
 
@@ -45,11 +45,11 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
         type switch
         {
             DDIncreaseTestType.Attempts => Change(levelDifficulty),
-            DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP?.Invoke() < Data.SecondsSinceLastIAP => Data.Difficulty,
+            DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP() < Data.SecondsSinceLastIAP => Data.Difficulty,
             _ when !Data.HasThresholdDifficulty => null,
             DDIncreaseTestType.Streak when HasStreak() => Data.Difficulty,
-            DDIncreaseTestType.Coins when Coins?.Invoke() > Data.CoinsThreshold => Data.Difficulty,
-            DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP?.Invoke() > Data.SecondsSinceLastIAP => Data.Difficulty,
+            DDIncreaseTestType.Coins when Coins() > Data.CoinsThreshold => Data.Difficulty,
+            DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP() > Data.SecondsSinceLastIAP => Data.Difficulty,
             _ => null,
         };
 

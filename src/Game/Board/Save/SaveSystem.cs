@@ -10,9 +10,9 @@ public sealed class SaveSystem(DBString saveJson, Clock clock)
     public event Action? Kept;
 
     /// <summary>Whether an advertisement, or a purchase, is what took the player away; he is not to blame for either.</summary>
-    public Func<bool>? IsAdShown { get; set; }
+    public Func<bool> IsAdShown { get; set; } = static () => Unset.Answer(false);
 
-    public Func<bool>? IsPurchasing { get; set; }
+    public Func<bool> IsPurchasing { get; set; } = static () => Unset.Answer(false);
 
     public bool IsValid => Load() is not null;
 
@@ -21,8 +21,8 @@ public sealed class SaveSystem(DBString saveJson, Clock clock)
     {
         if (info is { SavePlacement: BoardStateInfo.Placement.Quit })
             info.SavePlacement =
-                IsPurchasing?.Invoke() == true ? BoardStateInfo.Placement.IAP
-                : IsAdShown?.Invoke() == true ? BoardStateInfo.Placement.Ad
+                IsPurchasing() ? BoardStateInfo.Placement.IAP
+                : IsAdShown() ? BoardStateInfo.Placement.Ad
                 : BoardStateInfo.Placement.Quit;
         info?.SavedAt = clock.Calendar.ToUnixTimeSeconds();
         saveJson.SetValue(info is null ? "" : Json.Write(info));

@@ -6,17 +6,16 @@ namespace TessaSort.Collections;
 /// <summary>A card that lies on its face.</summary>
 public sealed class CardBack : Card
 {
-    public CardBack(float width = PictureCard.Width)
+    public CardBack()
     {
-        float scale = width / PictureCard.Width;
-        Size = new(width, PictureCard.Height * scale);
-        Rounding = 52 * scale;
-        Lip = 15 * scale;
+        Size = new(PictureCard.Width, PictureCard.Height);
+        Rounding = 52;
+        Lip = 15;
         Tone = Palette.Current.Violet;
         Add(
             new Widget
             {
-                Size = new(250 * scale),
+                Size = new(250),
                 Picture = new Hexagon(Color.White) { Lip = 0 },
                 Color = Color.White.Fade(0.2f),
             }
@@ -24,7 +23,7 @@ public sealed class CardBack : Card
         Add(
             new Widget
             {
-                Size = new(156 * scale),
+                Size = new(156),
                 Picture = new Art("star"),
                 Color = Color.White.Fade(0.85f),
             }

@@ -30,11 +30,7 @@ sealed class CollectionNoticeView : UIView
                     },
                 ],
             },
-            new Label
-            {
-                KeyWord = text,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = text },
             new Button
             {
                 KeyWord = button,

@@ -41,12 +41,11 @@ sealed class CollectionStartedView : UIView
         Content =
         [
             stage,
-            new Label
+            new PopupWords
             {
                 KeyWord = isFull
                     ? CollectionStartedViewTxt3
                     : CollectionStartedViewTxt1.With(screens.System.CurrentCollection?.TotalCards ?? 0),
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
             new GreatButton

@@ -170,15 +170,7 @@ public sealed class CollectionView : PageView
                     Anchor = Anchor.TopLeft,
                     Offset = new(0, System.EndsInTime ? -152 : -48),
                 },
-                new RoundButton
-                {
-                    Anchor = Anchor.TopRight,
-                    Offset = new(0, -48),
-                    Size = new(125, 136),
-                    IconSize = 72,
-                    Icon = new Art("info"),
-                    Clicked = () => Open(() => new CollectionInfoView(_screens)),
-                },
+                new CornerButton("info", () => Open(() => new CollectionInfoView(_screens))) { Offset = new(0, -48) },
             ],
         };
     }
@@ -230,11 +222,5 @@ public sealed class CollectionView : PageView
             Open(() => new EquipBadgeView(_screens, badge));
     }
 
-    void ShowPrizes()
-    {
-        bool wasOpen = _bubble is { IsGone: false };
-        _bubble?.Leave();
-        if (!wasOpen)
-            _bubble = Page.Add(new TapBubble(_chest, TapBubble.Of(System.GetCompletionGift().Rewards)));
-    }
+    void ShowPrizes() => TapBubble.Toggle(ref _bubble, Page, _chest, TapBubble.Of(System.GetCompletionGift().Rewards));
 }

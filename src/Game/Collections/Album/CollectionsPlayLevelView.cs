@@ -31,11 +31,7 @@ sealed class CollectionsPlayLevelView : UIView
                     },
                 ],
             },
-            new Label
-            {
-                KeyWord = text,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = text },
             new GreatButton
             {
                 KeyWord = GenericPlay,

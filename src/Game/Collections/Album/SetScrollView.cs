@@ -46,17 +46,7 @@ public sealed class SetScrollView : PageView, ITouchable
         _index = Math.Max(0, _sets.ToList().IndexOf(set));
         Sky.Add(new Glow(900, 1500, 0xFFF6E8, 0.5f));
         Page.MoveChild(Page.Add(_leaves), 1);
-        Stage.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-46, -48),
-                Size = new(125, 136),
-                IconSize = 72,
-                Icon = new Art("close"),
-                Clicked = Close,
-            }
-        );
+        Stage.Add(new CornerButton("close", Close) { Offset = new(-46, -48) });
         Stage.Add(_status);
         Stage.Add(Arrow(Anchor.BottomLeft, 46, 0, -1));
         Stage.Add(Arrow(Anchor.BottomRight, -46, 180, 1));

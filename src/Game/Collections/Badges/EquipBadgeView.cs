@@ -38,12 +38,11 @@ sealed class EquipBadgeView : UIView
                 ],
             },
             _index < 0
-                ? new Label
+                ? new PopupWords
                 {
                     KeyWord = screens.System.IsUnlocked
                         ? EquipBadgeViewTxt3.With(screens.System.GetCurrentCollectionName())
                         : screens.ComingSoon,
-                    Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
                 }
                 : new AvatarCard(screens.Social.UserProfileAvatars) { Size = new(220) }.Init(),
             new Button

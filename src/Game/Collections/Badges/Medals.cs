@@ -37,9 +37,9 @@ static class Medals
             .Add(Shape.Extrude(0.06f, 0.03f, 0.18f, Outline.Polygon(6, 0.79f)), face, at: new(0, 0.26f, 0))
             .Build();
         return new MeshBuilder()
-            .Add(Shape.Extrude(0.4f, 0.14f, 0.26f, Outline.Polygon(6, 1.16f)), rim, at: new(0, 1.1f, 0.2f), turn: new(-90, 0, 0))
-            .Add(plate, White, at: new(0, 1.1f, 0), turn: new(-90, 0, 0))
-            .Add(symbol, White, at: new(0, 1.1f, -0.3f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.4f, 0.14f, 0.26f, Outline.Polygon(6, 1.16f)), rim, at: new(0, 1.1f, 0.2f), turn: Shape.Upright)
+            .Add(plate, White, at: new(0, 1.1f, 0), turn: Shape.Upright)
+            .Add(symbol, White, at: new(0, 1.1f, -0.3f), turn: Shape.Upright)
             .Add(plate, White, at: new(0, 1.1f, 0), turn: new(90, 0, 0))
             .Add(Star, rim, at: new(0, 1.1f, 0.3f), turn: new(90, 0, 0))
             .Build();

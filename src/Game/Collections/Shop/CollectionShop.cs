@@ -107,9 +107,7 @@ public sealed class CollectionShop
 
     void ShowRewards(Widget card, TessaIAPItem item)
     {
-        bool wasOpen = _bubble is { IsGone: false } && _bubble.Owner == card;
-        _bubble?.Leave();
-        if (!wasOpen)
-            _bubble = card.FindAbove<UIView>()?.Add(new TapBubble(card, TapBubble.Of(item.Rewards)));
+        if (card.FindAbove<UIView>() is { } view)
+            TapBubble.Toggle(ref _bubble, view, card, TapBubble.Of(item.Rewards));
     }
 }

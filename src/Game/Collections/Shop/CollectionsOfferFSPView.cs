@@ -18,13 +18,12 @@ public sealed class CollectionsOfferFSPView : OfferView
         this.Crowned((item.Icon, 470));
         Content =
         [
-            new Label
+            new PopupWords
             {
                 KeyWord = CollectionsOneNewCardTxt,
                 Visible = item.Rewards.All(static reward =>
                     !reward.RewardType.IsCardPack || reward.RewardType == RewardTypes.UniqueSixCardsPack
                 ),
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             BundleView.Goods(item, Palette.Current.Violet),
             Time,

@@ -27,7 +27,7 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
     public FSPDailyRewardConfig RemoteConfig { get; } = new();
 
     /// <summary>What the main menu offers now, in its order; a piggy bank only when it is full.</summary>
-    public Func<IReadOnlyList<IFSPOffer>> Offers { get; set; } = static () => [];
+    public Func<IReadOnlyList<IFSPOffer>> Offers { get; set; } = static () => Unset.Answer<IFSPOffer[]>([]);
 
     AppContent App => economy.App;
 

@@ -56,13 +56,9 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             new Showcase(Niche.Day(540), 400) { Children = [Heap(-256, 1), _calendar, Heap(256, -1)] },
             daily,
             sum,
-            new Button
+            new BuyButton
             {
                 Text = system.Price,
-                Size = new(780, 196),
-                Rounding = 98,
-                Lip = 20,
-                TextSize = 80,
                 AnswersEnter = false,
                 Clicked = () =>
                 {

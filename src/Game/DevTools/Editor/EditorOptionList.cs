@@ -84,9 +84,6 @@ sealed class EditorOptionList : Canvas
         }
     }
 
-    /// <summary>What the designer can choose from now.</summary>
-    public IReadOnlyList<string> Shown => _shown;
-
     public void Search(string text)
     {
         _shown = [.. _options.Where(option => _fits(option, text))];

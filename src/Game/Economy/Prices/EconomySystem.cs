@@ -45,7 +45,7 @@ public sealed class EconomySystem
     public DBInt ExtraSlotsUnlockedInLevel { get; } = new("ExtraSlotsUnlockedInLevel", DBCollection.Local) { Least = 0 };
 
     /// <summary>The player's group in a test of what players are worth, which decides who gets other prices.</summary>
-    public Func<EconomyType> UserEconomyType { get; set; } = static () => EconomyType.All;
+    public Func<EconomyType> UserEconomyType { get; set; } = static () => Unset.Answer(EconomyType.All);
 
     /// <summary>By the same test. Who is in none may see films everywhere.</summary>
     public Func<FilmPlaces> FilmPlaces { get; set; } = static () => new(Slots: true, PlayOn: true, BoosterRefills: true);

@@ -40,7 +40,7 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     public CardPackOpener? OpenCardPacks { get; set; }
 
     /// <summary>The player can be shown something that he has not asked for.</summary>
-    public Func<bool> CanShow { get; set; } = static () => true;
+    public Func<bool> CanShow { get; set; } = static () => Unset.Answer(true);
 
     PendingRewards Journal =>
         new() { Items = [.. _pendingJson.Read<PendingRewards>().Items, .. _waitingJson.Read<PendingRewards>().Items] };

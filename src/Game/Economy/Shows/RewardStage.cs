@@ -15,6 +15,7 @@ namespace TessaSort.Economy;
 public abstract class RewardStage : UIView, ITouchable
 {
     const float Hurry = 4;
+    const float RewardMoveDuration = 0.5f;
 
     // Whoever taps to hurry does not mean to leave.
     const float Pause = 0.3f;
@@ -113,6 +114,19 @@ public abstract class RewardStage : UIView, ITouchable
     }
 
     protected void Show(RewardItem item, Widget? place = null) => _items.Add((place ?? Front).Add(item));
+
+    /// <summary>Throws the rewards to their places, one after the other.</summary>
+    protected void Scatter(Sequence story, float start, float delay, IReadOnlyList<Vector2> places)
+    {
+        foreach (var (i, (item, place)) in _items.Zip(places).Index())
+        {
+            float time = start + delay * i;
+            story.Call(time, Feedbacks.Instance.LivesRewardCollect.Play);
+            story.Insert(time, item.MoveTo(new(place, 0), RewardMoveDuration).Eased(Ease.OutBack));
+            story.Insert(time, item.ScaleTo(1, RewardMoveDuration).Eased(Ease.OutBack));
+            story.Call(time + 0.6f * RewardMoveDuration, () => Sparkle(place));
+        }
+    }
 
     protected void Sparkle(Vector2 place) => _production.Sparkle(place, 5);
 

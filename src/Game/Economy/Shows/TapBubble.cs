@@ -35,6 +35,16 @@ sealed class TapBubble : Card, IFrame
 
     public Widget Owner { get; }
 
+    /// <summary>Tells more of a thing, or no longer when the player taps that again.</summary>
+    /// <param name="last">What was told last in this place.</param>
+    public static void Toggle(ref TapBubble? last, Widget place, Widget owner, Widget content)
+    {
+        bool wasAbout = last.IsThere() && last.Owner == owner;
+        last?.Leave();
+        // The tap that has closed it is not meant to open it again.
+        last = wasAbout ? null : place.Add(new TapBubble(owner, content));
+    }
+
     public static Row Of(IEnumerable<IAPReward> rewards) =>
         new()
         {

@@ -23,8 +23,8 @@ static class HeartFriend
     /// <summary>A bed for whoever sleeps, or flies.</summary>
     public static readonly Picture Cloud = new Portrait(MakeCloud(), White, 60);
 
-    /// <summary>The letter that rises from who is fast asleep.</summary>
-    public static readonly Picture Snore = new Portrait(
+    // The letter that rises from who is fast asleep.
+    static readonly Picture Snore = new Portrait(
         Shape.Extrude(
             0.3f,
             0.08f,
@@ -73,7 +73,8 @@ static class HeartFriend
             ],
         };
 
-    static Widget Breath(float x, float y, float size, float turn) =>
+    /// <summary>A snore on its way up.</summary>
+    public static Widget Breath(float x, float y, float size, float turn) =>
         new()
         {
             Offset = new(x, y),

@@ -20,4 +20,17 @@ static class Paints
     public static readonly Color Purple = Rgb(0xA45CF0);
     public static readonly Color DeepPurple = Rgb(0x5A38C4);
     public static readonly Color LightWood = Rgb(0xE8A562);
+
+    /// <summary>From red to purple, and pink as the eighth.</summary>
+    public static readonly IReadOnlyList<Color> Rainbow =
+    [
+        Red,
+        Rgb(0xFF9A2E),
+        Rgb(0xFFD23E),
+        Rgb(0x3CC46B),
+        Rgb(0x34C6E0),
+        Blue,
+        Purple,
+        Rgb(0xFF7FB0),
+    ];
 }

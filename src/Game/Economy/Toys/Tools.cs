@@ -13,7 +13,7 @@ static class Tools
             40,
             new MeshBuilder()
                 .Add(Shape.Tube(0.12f, 0.15f, (0, 0.32f, 0.2f), (0, 0.32f, -1.15f)), LightWood)
-                .Add(Shape.Cylinder(0.2f, 0.2f, 0.06f), Gold, at: new(0, 0.32f, 0.1f), turn: new(-90, 0, 0))
+                .Add(Shape.Cylinder(0.2f, 0.2f, 0.06f), Gold, at: new(0, 0.32f, 0.1f), turn: Shape.Upright)
                 .Add(Shape.Cylinder(0.36f, 0.96f, 0.08f), Red, at: new(0.48f, 0.36f, 0.42f), turn: new(0, 0, 90))
                 .AddPair(Shape.Cylinder(0.42f, 0.24f, 0.1f), Pink, at: new(0.68f, 0.36f, 0.42f), turn: new(0, 0, 90))
                 .AddPair(Shape.Ring(0.37f, 0.08f), Gold, at: new(0.42f, 0.36f, 0.42f), turn: new(0, 0, 90))
@@ -83,7 +83,7 @@ static class Tools
                 Shape.Lathe(0.1f, (0.46f, 0), (0.5f, 0.46f)),
                 Blue,
                 at: new(0.04f, 0.4f, -1.9f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(1, 1, 0.8f)
             )
             .Add(Shape.Ring(0.47f, 0.2f), LightBlue, at: new(0.04f, 0.4f, -1.86f), turn: new(90, 0, 0), scale: new(1, 1, 0.8f))

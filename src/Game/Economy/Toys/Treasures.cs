@@ -1,4 +1,6 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
@@ -69,7 +71,7 @@ static class Treasures
                 .Add(pip, dot, at: new(0, 0.97f, 0), scale: new(1.4f, 1, 1.4f));
             foreach (int side in new[] { -1, 1 })
             {
-                die.Add(pip, dot, at: new(0.24f * side, 0.5f + 0.24f * side, -0.47f), turn: new(-90, 0, 0));
+                die.Add(pip, dot, at: new(0.24f * side, 0.5f + 0.24f * side, -0.47f), turn: Shape.Upright);
                 foreach (int other in new[] { -1, 1 })
                     die.Add(pip, dot, at: new(0.47f, 0.5f + 0.24f * side, 0.24f * other), turn: new(0, 0, -90));
             }
@@ -132,6 +134,29 @@ static class Treasures
             var (sin, cos) = MathF.SinCos(float.Lerp(from, to, (float)i / steps) * MathF.PI / 180);
             yield return (x + radius * cos, y + radius * sin);
         }
+    }
+
+    /// <summary>Coins all over a mound.</summary>
+    public static Node Heap(Mesh mound, Mesh coin, int count, Vector3 size, float glow = 0)
+    {
+        var heap = new Node { Children = [new Model { Mesh = mound, Scale = size }] };
+        for (int i = 0; i < count; i++)
+        {
+            // These steps spread any number of them evenly.
+            float share = MathF.Sqrt((i + 0.3f) / count);
+            var (sin, cos) = MathF.SinCos(2.4f * i);
+            heap.Add(
+                new Model
+                {
+                    Mesh = coin,
+                    Position = new(size.X * share * sin, size.Y * (1 - share * share) + (i == 0 ? 0.06f : -0.06f), size.Z * share * cos),
+                    Angles = new(52 * size.Y * share, 137.5f * i, 0),
+                    Scale = new(0.72f),
+                    Glow = glow,
+                }
+            );
+        }
+        return heap;
     }
 
     static Mesh Heart(Color paint) =>

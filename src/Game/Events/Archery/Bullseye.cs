@@ -55,7 +55,7 @@ static class Bullseye
         var feather = Shape.Extrude(0.07f, 0.02f, 0.05f, (0, 0), (0.2f, 0.1f), (0.2f, 0.5f), (0, 0.4f));
         return new MeshBuilder()
             .Add(Shape.Tube(0.055f, (0, 0, 0), (0, 1.1f, 0)), LightWood)
-            .AddAround(3, feather, Blue, at: new(0.03f, 0.72f, 0.035f), turn: new(-90, 0, 0))
+            .AddAround(3, feather, Blue, at: new(0.03f, 0.72f, 0.035f), turn: Shape.Upright)
             .Add(Shape.Ball(0.075f), White, at: new(0, 1.06f, 0))
             .Build();
     }

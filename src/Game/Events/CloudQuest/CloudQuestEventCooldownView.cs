@@ -35,11 +35,7 @@ public sealed class CloudQuestEventCooldownView : UIView
             TextSize = 64,
             EndTime = system.UserData.StateEndTime,
         };
-        var text = new Label
-        {
-            KeyWord = TreasureQuestCoolDownViewTxt1,
-            Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-        };
+        var text = new PopupWords { KeyWord = TreasureQuestCoolDownViewTxt1 };
         countdown.Ended = () =>
         {
             (countdown.Visible, begin.Visible) = (false, true);

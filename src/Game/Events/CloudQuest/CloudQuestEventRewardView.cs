@@ -35,11 +35,7 @@ public sealed class CloudQuestEventRewardView : UIView
         Content =
         [
             stage,
-            new Label
-            {
-                KeyWord = TreasureQuestRewardViewTxt2.With(run.UserCount - 1),
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = TreasureQuestRewardViewTxt2.With(run.UserCount - 1) },
             new GameEventPrizes(system.OwedRewards),
             new GreatButton
             {

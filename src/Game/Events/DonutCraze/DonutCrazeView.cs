@@ -123,8 +123,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     protected override void Resized()
     {
         base.Resized();
-        int stripes = 2 * (int)MathF.Ceiling((ActualSize.X / Awning.StripeWidth - 1) / 2) + 1;
-        var awning = new Awning(Math.Max(1, stripes), Color.Rgb(0xFF7FA8), 200 + (IsActive ? World.Screen.Margin.Y : 0));
+        var awning = Awning.Over(ActualSize.X, Color.Rgb(0xFF7FA8), 200 + (IsActive ? World.Screen.Margin.Y : 0));
         (_awning.Size, _awning.Picture) = (awning.Size, awning);
         FitWall();
     }

@@ -75,7 +75,7 @@ static class Karts
                     .Add(Shape.Box(0.92f, 0.5f, 0.3f, 0.14f), light, at: new(0, 0.42f, -0.5f))
                     .Add(Shape.Box(1.5f, 0.12f, 0.4f, 0.05f), light, at: new(0, 0.98f, -0.98f), turn: new(-14, 0, 0))
                     .AddPair(Shape.Box(0.1f, 0.46f, 0.3f, 0.04f), color, at: new(0.46f, 0.56f, -0.92f))
-                    .AddPair(Shape.Cylinder(0.11f, 0.2f, 0.04f), Rgb(0xC9CFF0), at: new(0.24f, 0.4f, -0.88f), turn: new(-90, 0, 0))
+                    .AddPair(Shape.Cylinder(0.11f, 0.2f, 0.04f), Rgb(0xC9CFF0), at: new(0.24f, 0.4f, -0.88f), turn: Shape.Upright)
                     .AddPair(Shape.Box(0.16f, 0.12f, 0.08f, 0.03f), Rgb(0xFFE07A), at: new(0.42f, 0.42f, -0.9f))
                     .AddPair(Shape.Ball(0.1f), Rgb(0xFFF6C9), at: new(0.22f, 0.34f, 1.02f))
                     .AddPair(wheel, White, at: new(0.44f, 0.36f, -0.6f), turn: new(0, 0, -90), scale: new(1.1f))

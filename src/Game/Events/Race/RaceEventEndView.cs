@@ -53,15 +53,7 @@ sealed class RaceEventEndView : Widget
                 Insets = new(60, 0, 60, 0),
                 Offset = new(0, -56),
                 Spacing = 24,
-                Children =
-                [
-                    Heading(RaceEventEndCongrats),
-                    new Label
-                    {
-                        KeyWord = RaceEventDescription1.With(GetTextForRank(place)),
-                        Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-                    },
-                ],
+                Children = [Heading(RaceEventEndCongrats), new PopupWords { KeyWord = RaceEventDescription1.With(GetTextForRank(place)) }],
             }
         );
     }

@@ -54,7 +54,7 @@ public sealed class RaceEventInfoView : UIView
                     ),
                     Color.Rgb(0xFFD23F),
                     at: new(0, 0.72f, -0.52f),
-                    turn: new(-90, 0, 0)
+                    turn: Shape.Upright
                 )
                 .Build(),
             Color.White,

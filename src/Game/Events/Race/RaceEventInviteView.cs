@@ -49,11 +49,7 @@ public sealed class RaceEventInviteView : GameEventPopupBase
         Content =
         [
             stage,
-            new Label
-            {
-                KeyWord = RaceEventInviteGrandPrize.With(system.TargetLevel),
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = RaceEventInviteGrandPrize.With(system.TargetLevel) },
             new GameEventPrizes(system.Prizes, static place => RaceEventBadges.Make(place, 92)),
             watched < total
                 ? new RaceEventRvButton(system, ContinueButtonPressed)

@@ -46,8 +46,6 @@ sealed class StickerHuntBookPage : Card
             );
     }
 
-    public IReadOnlyList<StickerHuntBookSticker> Stickers => _stickers;
-
     /// <summary>What there is to find comes out of the paper, one after the other.</summary>
     public void AnimateStickers()
     {

@@ -28,11 +28,7 @@ public sealed class TokensMissingView : UIView
         Content =
         [
             stage,
-            new Label
-            {
-                KeyWord = film > 0 ? tokens.Film.With(film) : tokens.Source,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = film > 0 ? tokens.Film.With(film) : tokens.Source },
             .. film > 0
                 ? new Widget[]
                 {

@@ -36,14 +36,7 @@ sealed class ExtraSlotView : UIView, IFrame
         TitleTone = Palette.Current.Blue;
         HasClose = true;
         Spacing = 44;
-        var coins = new Button
-        {
-            KeyWord = BoosterRefillBuy,
-            Size = new(780, 196),
-            Rounding = 98,
-            Lip = 20,
-            TextSize = 80,
-        };
+        var coins = new BuyButton { KeyWord = BoosterRefillBuy };
         var quote = new Quote<int>(this, () => rules.CoinCost, price => coins.Price = price);
         quote.Show();
         coins.Clicked = () =>
@@ -69,7 +62,7 @@ sealed class ExtraSlotView : UIView, IFrame
         [
             new Showcase(Niche.Day(520), foot: 380) { Children = [_toy] },
             new Label { KeyWord = ExtraSlotPopupDescription, Style = Palette.Current.Card.Text(54) },
-            .. rules.IsRvOnLeft ? new[] { film, coins } : [coins, film],
+            .. rules.IsRvOnLeft ? new Button[] { film, coins } : [coins, film],
             // With coins from there he still has to buy it.
             .. level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.ExtraSlot, static () => { }, PurchaseIntent) is { } cards
                 ? new[] { cards }

@@ -28,14 +28,7 @@ public sealed class RefillLivesView : UIView, IFrame
         IconSize = 70,
         TextSize = 54,
     };
-    readonly Button _buy = new()
-    {
-        KeyWord = RefillLivesTitle,
-        Size = new(780, 196),
-        Rounding = 98,
-        Lip = 20,
-        TextSize = 80,
-    };
+    readonly BuyButton _buy = new() { KeyWord = RefillLivesTitle };
     readonly RVButton _film = new()
     {
         KeyWord = GenericFree,

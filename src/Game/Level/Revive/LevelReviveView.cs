@@ -153,14 +153,10 @@ sealed class LevelReviveView : UIView, IRewardTarget
         }
         if (_economy.IsCoinEnabled)
         {
-            var button = new Button
+            var button = new BuyButton
             {
                 KeyWord = LevelRevivePlayOn,
                 Price = _economy.CoinPrice,
-                Size = new(780, 196),
-                Rounding = 98,
-                Lip = 20,
-                TextSize = 80,
                 Clicked = ReviveForCoins,
             };
             yield return Promising(_stacks, Config.CoinExtraTime, button);

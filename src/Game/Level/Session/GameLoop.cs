@@ -7,16 +7,13 @@ using TessaSort.Engine.Routines;
 namespace TessaSort.Level;
 
 /// <summary>
-/// One level from its first tile to its end. It builds the board or brings a saved one back, keeps it while it is played, and turns what
-/// the board decides into a win or a loss.
+/// One level from its first tile to its end. It builds the board or brings a saved one back, and turns what the board decides into a
+/// win or a loss.
 /// </summary>
-public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
+public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IKeptBoard
 {
     // A loss that is not for want of room waits so long after the last clear.
     const float DELAY_DURATION = 3;
-
-    // Who thinks about a move is not away: the kept board is never older than this.
-    const float SecondsBetweenSaves = 30;
 
     // A board is looked at so long after it has come: the player sees it first.
     const float FirstLook = 2;
@@ -26,8 +23,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     const float Patience = 3;
 
     readonly LevelContent _level;
-    readonly Device _device;
     readonly IGameLoop _listener;
+    readonly BoardKeeper _keeper;
     readonly GameHud _hud;
     readonly Camera _camera;
     readonly Node _gridContainer = new() { Name = "GridContainer" };
@@ -39,12 +36,13 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     Routine? _seeing;
     EndlessTutorial? _tutorial;
     bool _isFailed;
-    bool _isMoving;
     bool _isEnded;
 
     public GameLoop(LevelContent level, Device device, IGameLoop listener, GameHud hud, Camera camera)
     {
-        (_level, _device, _listener, _hud, _camera) = (level, device, listener, hud, camera);
+        (_level, _listener, _hud, _camera) = (level, listener, hud, camera);
+        // The first of all below this node: it looks at the board before anything moves on it.
+        _keeper = Add(new BoardKeeper(device, Board.SaveSystem, this));
         _boardInput = new(Board.GridSystem, camera) { Listener = this };
         _boardInput.Add(_gridContainer);
         GridParent.Add(_boardInput);
@@ -58,7 +56,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Add(new HexCollectionAnimation(camera, sky));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
-        Boosters = Add(new BoosterPlay(level, device, hud, this, camera, Keep));
+        Boosters = Add(new BoosterPlay(level, device, hud, this, camera, _keeper.Keep));
         hud.ShowBoosters(Boosters);
     }
 
@@ -76,6 +74,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     /// <summary>Room is being made. The board is not kept meanwhile, and so nobody may pay for anything on it.</summary>
     public bool IsReviving { get; private set; }
+
+    bool IKeptBoard.IsOpen => IsBuilt && !_isEnded && !IsFail;
+
+    bool IKeptBoard.IsMoving => IsMoving;
+
+    bool IKeptBoard.IsWon => Board.LevelGoalTracker.IsComplete;
 
     bool IBoardInputListener.IsOver => IsFail || IsComplete;
 
@@ -115,7 +119,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         if (!Board.LevelGoalTracker.IsComplete)
             return false;
-        Keep();
+        _keeper.Keep();
         return true;
     }
 
@@ -143,8 +147,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.RolodexLevelAttempts.ResetToDefaultValue();
     }
 
-    /// <summary>Keeps the lost board with the promise of room: whoever closes the game now gets it when he comes back.</summary>
-    public void KeepRevived() => Write(BoardStateInfo.Placement.Quit, isRevived: true);
+    /// <inheritdoc cref="BoardKeeper.KeepRevived"/>
+    public void KeepRevived() => _keeper.KeepRevived();
 
     public void Revive(FailReason failReason)
     {
@@ -163,13 +167,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     /// <summary>The board is kept as it is now, whatever still moves on it until the main menu stands.</summary>
     public void OnGotoHome()
     {
-        Save(BoardStateInfo.Placement.Home);
-        // The room that is being made is still a promise on the kept board.
-        if (IsReviving && Board.SaveSystem.Load() is { } promised)
-        {
-            promised.SavePlacement = BoardStateInfo.Placement.Home;
-            Board.SaveSystem.Save(promised);
-        }
+        _keeper.KeepForHome();
         _isEnded = true;
     }
 
@@ -194,13 +192,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     protected override void Started()
     {
         StartGame();
-        this.Run(KeepNowAndThen());
         Tray.PiecePlaced += PiecePlaced;
         Board.ColorBlindEnabled.AddListener(SymbolsToggled);
-        Board.KeepBoard.Handler += Keep;
-        _device.FocusChanged += FocusChanged;
-        _device.PauseChanged += PauseChanged;
-        _device.Quitting += Quitting;
+        Board.KeepBoard.Handler += _keeper.Keep;
         World.Screen.Resized += Adjust;
     }
 
@@ -208,10 +202,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         Tray.PiecePlaced -= PiecePlaced;
         Board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
-        Board.KeepBoard.Handler -= Keep;
-        _device.FocusChanged -= FocusChanged;
-        _device.PauseChanged -= PauseChanged;
-        _device.Quitting -= Quitting;
+        Board.KeepBoard.Handler -= _keeper.Keep;
         World.Screen.Resized -= Adjust;
         Board.GridSystem.Cleanup();
     }
@@ -231,7 +222,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         if (isResume && save!.IsRevived)
             MakeRoom();
         else
-            Keep();
+            _keeper.Keep();
     }
 
     void Begin()
@@ -288,7 +279,6 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Complete();
     }
 
-    // Until then the board is kept as it was, with the promise.
     void MakeRoom()
     {
         IsReviving = true;
@@ -297,7 +287,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
             () =>
             {
                 IsReviving = false;
-                Keep();
+                _keeper.Keep();
             }
         );
     }
@@ -314,37 +304,14 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _listener.Fail(failReason);
     }
 
-    // A process may end at any moment, so the board is kept after every move of the player, and again when it has come to rest.
-    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => Keep();
+    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => _keeper.Keep();
 
-    void IFrame.Frame()
-    {
-        bool wasMoving = _isMoving;
-        _isMoving = IsMoving;
-        if (wasMoving && !_isMoving)
-            Keep();
-    }
+    BoardStateInfo? IKeptBoard.Record(BoardStateInfo.Placement placement) =>
+        _listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) : null;
 
-    IEnumerator<Wait> KeepNowAndThen()
-    {
-        while (true)
-        {
-            yield return Wait.RealSeconds(SecondsBetweenSaves);
-            Keep();
-        }
-    }
+    void IKeptBoard.Left() => _listener.AppQuit();
 
-    // Nobody loses a level that is won, however long he stays away.
-    void Keep() => Save(Board.LevelGoalTracker.IsComplete ? BoardStateInfo.Placement.Home : BoardStateInfo.Placement.Quit);
-
-    void Save(BoardStateInfo.Placement placement)
-    {
-        if (IsBuilt && !_isEnded && !IsReviving && !IsFail)
-            Write(placement);
-    }
-
-    void Write(BoardStateInfo.Placement placement, bool isRevived = false) =>
-        Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
+    void IKeptBoard.CameBack() => _listener.AppOpen();
 
     void SymbolsToggled()
     {
@@ -354,28 +321,5 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
             grass.SymbolsToggled();
         foreach (var symbol in FindAll<ColorSymbol>())
             symbol.SymbolsToggled();
-    }
-
-    void FocusChanged(bool hasFocus)
-    {
-        if (hasFocus)
-        {
-            _listener.AppOpen();
-            return;
-        }
-        Keep();
-        _listener.AppQuit();
-    }
-
-    void PauseChanged(bool isPaused)
-    {
-        if (isPaused)
-            Keep();
-    }
-
-    void Quitting()
-    {
-        Keep();
-        _listener.AppQuit();
     }
 }

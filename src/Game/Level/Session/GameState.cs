@@ -128,7 +128,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         // First all hear of it, then it is said what it has brought, and where the player stands now.
         LevelCompleted.Tell();
         ShowWin(score, level.CollectGains(score));
-        level.KeepWin?.Invoke();
+        level.KeepWin();
     }
 
     public void Fail(FailReason failReason)
@@ -349,7 +349,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     // What may come between two levels comes before anything is changed.
     void Between(string? placement, Action next)
     {
-        if (placement is null || level.ShowInterstitial?.Invoke(placement) is not { IsCompleted: false } interstitial)
+        if (placement is null || level.ShowInterstitial(placement) is not { IsCompleted: false } interstitial)
             next();
         else
             Root.Run(After(interstitial, next));

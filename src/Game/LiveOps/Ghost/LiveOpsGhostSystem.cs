@@ -39,10 +39,10 @@ public sealed class LiveOpsGhostSystem(Random random)
     public DBBool RaceEventGhostEnabled { get; } = new("RaceEventGhostEnabled", DBCollection.LiveoOps);
 
     /// <summary>By how many per cent the ghost is faster after so many lost races.</summary>
-    public Func<IReadOnlyList<int>> PercentageChanges { get; set; } = static () => [];
+    public Func<IReadOnlyList<int>> PercentageChanges { get; set; } = static () => Unset.Answer<int[]>([]);
 
     /// <summary>After so many lost races the player's own ghost is forgotten.</summary>
-    public Func<int> CountToResetGhost { get; set; } = static () => int.MaxValue;
+    public Func<int> CountToResetGhost { get; set; } = static () => Unset.Answer(int.MaxValue);
 
     public int PercentageChange =>
         RaceEventGhostEnabled && PercentageChanges() is { Count: > 0 } changes

@@ -30,10 +30,9 @@ public sealed class GameEventEndView : GameEventPopupBase
         Content =
         [
             stage,
-            new Label
+            new PopupWords
             {
                 KeyWord = standing is { Steps: > 0, Reached: > 0 } ? EventOverSteps.With(standing.Reached, standing.Steps) : look.Name,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             .. standing.Rest is { } rest
                 ?

@@ -1,5 +1,4 @@
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Store;
 
 namespace TessaSort.LiveOps;
@@ -43,14 +42,11 @@ public sealed class GameEventHead : Widget
     public RoundButton Close { get; }
 
     static RoundButton Corner(string icon, Anchor anchor, float offset, Action? clicked) =>
-        new()
+        new CornerButton(icon, clicked)
         {
             Anchor = anchor,
             Offset = new(offset, -46),
             Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
             Visible = clicked is not null,
         };
 }

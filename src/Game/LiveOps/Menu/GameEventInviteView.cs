@@ -32,11 +32,7 @@ public sealed class GameEventInviteView : GameEventPopupBase
         Content =
         [
             stage,
-            new Label
-            {
-                KeyWord = look.Task,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = look.Task },
             new GameEventPrizes(gameEvent.Prizes),
             new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = ContinueButtonPressed },
         ];

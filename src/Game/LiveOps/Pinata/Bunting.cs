@@ -26,7 +26,7 @@ sealed class Bunting : Node
                     Mesh = Flag,
                     Color = papers[i % papers.Count],
                     Position = new(x, y - 0.42f, -0.05f),
-                    Angles = new(-90, 0, 0),
+                    Angles = Shape.Upright,
                 }
             );
         }

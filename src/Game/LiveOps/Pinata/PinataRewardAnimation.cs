@@ -28,7 +28,6 @@ public sealed class PinataRewardAnimation : RewardStage
     const float Depth = 50;
     const float Arrival = 0.45f;
     const float DelayBetweenRewards = 0.12f;
-    const float RewardMoveDuration = 0.5f;
     const float HalvesFlight = 0.75f;
 
     static readonly Spray Paper = new()
@@ -171,15 +170,7 @@ public sealed class PinataRewardAnimation : RewardStage
             story.Insert(burst + HalvesFlight, half.PunchScale(new(0.2f, -0.3f, 0), 0.35f, vibrato: 3));
         }
         story.Insert(burst + 0.15f, ShowTitle());
-        for (int i = 0; i < Items.Count; i++)
-        {
-            float time = burst + 0.2f + DelayBetweenRewards * i;
-            story.Call(time, Feedbacks.Instance.LivesRewardCollect.Play);
-            story.Insert(time, Items[i].MoveTo(new(_places[i], 0), RewardMoveDuration).Eased(Ease.OutBack));
-            story.Insert(time, Items[i].ScaleTo(1, RewardMoveDuration).Eased(Ease.OutBack));
-            var place = _places[i];
-            story.Call(time + 0.6f * RewardMoveDuration, () => Sparkle(place));
-        }
+        Scatter(story, burst + 0.2f, DelayBetweenRewards, _places);
     }
 
     protected override void Leave(Sequence story)

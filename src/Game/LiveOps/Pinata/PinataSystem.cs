@@ -56,7 +56,7 @@ public sealed class PinataSystem : IGameEvent
     public PinataConfig PinataHalloweenConfig { get; } = new("PinataHalloweenConfig");
 
     /// <summary>There is a race for the player. The two never run together.</summary>
-    public Func<bool> IsRaceOn { get; set; } = static () => false;
+    public Func<bool> IsRaceOn { get; set; } = static () => Unset.Answer(false);
 
     /// <summary>A copy of the player's record.</summary>
     public PinataRecord UserData => _recordJson.Read<PinataRecord>();

@@ -148,8 +148,8 @@ public sealed class PinataToy(params uint[] papers)
     Mesh MakeTear()
     {
         var tear = new MeshBuilder()
-            .Add(Shape.Extrude(0.08f, 0.02f, 0.03f, Outline.Star(15, 0.78f, 0.68f)), Rgb(0xFFF1DC), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(0.1f, 0.02f, 0.03f, Outline.Star(15, 0.62f, 0.57f)), Rgb(0xE0A35C), turn: new(-90, 0, 0));
+            .Add(Shape.Extrude(0.08f, 0.02f, 0.03f, Outline.Star(15, 0.78f, 0.68f)), Rgb(0xFFF1DC), turn: Shape.Upright)
+            .Add(Shape.Extrude(0.1f, 0.02f, 0.03f, Outline.Star(15, 0.62f, 0.57f)), Rgb(0xE0A35C), turn: Shape.Upright);
         for (int i = 0; i < 13; i++)
         {
             // These steps spread any number of them evenly.

@@ -32,7 +32,7 @@ sealed class BirdEgg : Node
     static readonly Mesh Bowl = Part(() =>
         new MeshBuilder()
             .Add(Shape.Lathe(0.08f, (0.16f, 0), (0.3f, 0.12f), (0.33f, 0.34f), (0.29f, 0.34f), (0.24f, 0.16f)), Color.White)
-            .AddAround(8, Tooth(), Color.White, at: new(0, 0.31f, -0.29f), turn: new(-90, 0, 0))
+            .AddAround(8, Tooth(), Color.White, at: new(0, 0.31f, -0.29f), turn: Shape.Upright)
     );
 
     static readonly Mesh Hat = Part(() =>

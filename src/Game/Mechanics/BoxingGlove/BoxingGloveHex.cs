@@ -39,7 +39,7 @@ sealed class BoxingGloveHex : MechanicHex
             new MeshBuilder()
                 .Add(Shape.Box(1.24f, 0.52f, 0.92f, 0.1f), Color.Rgb(0xFFB92E))
                 .Add(Shape.Box(1, 0.04f, 0.68f, 0), Color.Rgb(0x8A4B12), at: new(0, 0.5f, 0))
-                .Add(Shape.Extrude(0.06f, 0, 0.02f, Outline.Star(5, 0.22f, 0.1f)), Cream, at: new(0, 0.26f, -0.44f), turn: new(-90, 0, 0)),
+                .Add(Shape.Extrude(0.06f, 0, 0.02f, Outline.Star(5, 0.22f, 0.1f)), Cream, at: new(0, 0.26f, -0.44f), turn: Shape.Upright),
         Lean
     );
 

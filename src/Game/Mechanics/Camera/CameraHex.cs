@@ -37,7 +37,7 @@ sealed class CameraHex : MechanicHex
                 .Add(Shape.Box(1.64f, 0.12f, 0.62f, 0.04f), Coral, at: new(0, 0.78f, 0.1f))
                 .Add(Shape.Box(1.66f, 0.3f, 0.64f, 0.12f), Cream, at: new(0, 0.88f, 0.1f))
                 .Add(Shape.Box(1, 0.03f, 0.12f, 0), Iron, at: new(0, 1.17f, 0.24f))
-                .Add(Shape.Cylinder(0.47f, 0.2f, 0.06f), Steel, at: new(0, 0.6f, -0.12f), turn: new(-90, 0, 0))
+                .Add(Shape.Cylinder(0.47f, 0.2f, 0.06f), Steel, at: new(0, 0.6f, -0.12f), turn: Shape.Upright)
                 .Add(Shape.Box(0.5f, 0.26f, 0.3f, 0.06f), Iron, at: new(-0.5f, 1.14f, 0)),
         LeaningBack
     );
@@ -63,7 +63,7 @@ sealed class CameraHex : MechanicHex
     // Turns towards what it takes.
     readonly Node _head = new() { Position = new(0, 0, -0.2f) };
     readonly Node _front = new() { Angles = new(LeaningBack, 0, 0) };
-    readonly Model _barrel = new() { Mesh = Barrel, Angles = new(-90, 0, 0) };
+    readonly Model _barrel = new() { Mesh = Barrel, Angles = Shape.Upright };
     readonly Model _lid = new() { Mesh = Lid, Color = Color.Rgb(0x6A6488) };
     readonly Model _button = new() { Mesh = Button, Position = new(0.54f, 1.12f, 0.02f) };
     readonly Model _bulb = new() { Mesh = Bulb, Position = Lamp + new Vector3(0, 0, -0.14f) };

@@ -39,7 +39,7 @@ sealed class CameraHexPhoto : Node
             Mesh = Tile,
             Color = color,
             Position = new(0, 0.57f, -0.02f),
-            Angles = new(-90, 0, 0),
+            Angles = Shape.Upright,
         };
         Add(new Model { Mesh = Paper });
         Add(_scene);

@@ -51,7 +51,7 @@ sealed class CandyMachineHex : MechanicHex
         {
             var machine = new MeshBuilder()
                 .Add(Shape.Lathe(0.06f, (0.66f, 0), (0.66f, 0.12f), (0.5f, 0.2f), (0.5f, 0.46f), (0.62f, 0.54f), (0.62f, 0.68f)), Pink)
-                .Add(Shape.Cylinder(0.17f, 0.1f, 0.04f), Gold, at: new(0, 0.32f, -0.46f), turn: new(-90, 0, 0));
+                .Add(Shape.Cylinder(0.17f, 0.1f, 0.04f), Gold, at: new(0, 0.32f, -0.46f), turn: Shape.Upright);
             int number = 0;
             for (int ring = 0; ring < 3; ring++)
             for (int i = 0; i < 8; i++, number++)

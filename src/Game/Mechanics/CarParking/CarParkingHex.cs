@@ -114,7 +114,7 @@ sealed class CarParkingHex : MechanicHex
         Bow(Sideways + height - Roof, height, 1);
         if (isOpen)
             Bow(Sideways - wall, Roof - wall, -1);
-        return new MeshBuilder().Add(Shape.Extrude(depth, 0, Shape.Soft, [.. line]), Color.White, turn: new(-90, 0, 0)).Build();
+        return new MeshBuilder().Add(Shape.Extrude(depth, 0, Shape.Soft, [.. line]), Color.White, turn: Shape.Upright).Build();
 
         void Bow(float width, float top, int way)
         {

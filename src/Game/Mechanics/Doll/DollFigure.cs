@@ -44,7 +44,7 @@ sealed class DollFigure : Node
     static readonly Mesh Face = Part(() =>
         new MeshBuilder()
             .Add(Shape.Ring(0.68f, 0.09f), Cream, at: new(0, -0.04f, 0))
-            .Add(Shape.Cylinder(0.39f, 0.16f, 0.07f), Color.Rgb(0xFFE3CC), at: new(0, 0.76f, -0.38f), turn: new(-90, 0, 0))
+            .Add(Shape.Cylinder(0.39f, 0.16f, 0.07f), Color.Rgb(0xFFE3CC), at: new(0, 0.76f, -0.38f), turn: Shape.Upright)
             .AddPair(
                 Shape.Ball(0.16f),
                 Color.Rgb(0x8A5636),

@@ -43,7 +43,7 @@ sealed class DrillHex : MechanicHex
             .Build();
         return new MeshBuilder()
             .AddPair(
-                new MeshBuilder().Add(track, Color.White, turn: new(-90, 0, 0)).Build(),
+                new MeshBuilder().Add(track, Color.White, turn: Shape.Upright).Build(),
                 Color.White,
                 at: new(0.36f, 0, -0.16f),
                 turn: new(0, -90, 0)

@@ -45,7 +45,7 @@ sealed class FireCrackerHexRocket : Node
                 Shape.Extrude(0.07f, 0, 0.02f, (0, 0), (0.16f, -0.08f), (0.16f, 0.1f), (0, 0.3f)),
                 Color.White,
                 at: new(0.16f, 0.04f, 0),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
     );
 

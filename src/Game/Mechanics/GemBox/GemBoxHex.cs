@@ -38,8 +38,8 @@ sealed class GemBoxHex : MechanicHex
                 .Add(Shape.Tube(0.07f, (-0.76f, 0.99f, -0.56f), (0.76f, 0.99f, -0.56f)), Steel)
                 .Add(Shape.Tube(0.07f, (-0.76f, 0.99f, 0.56f), (0.76f, 0.99f, 0.56f)), Steel)
                 .AddPair(Shape.Box(0.12f, 0.72f, 0.06f, 0.02f), Steel, at: new(0.36f, 0.27f, -0.53f), turn: new(-5, 0, -4))
-                .AddPair(Shape.Cylinder(0.27f, 0.14f, 0.05f), Iron, at: new(0.42f, 0.27f, -0.5f), turn: new(-90, 0, 0))
-                .AddPair(Shape.Cylinder(0.11f, 0.06f, 0.03f), Gold, at: new(0.42f, 0.27f, -0.62f), turn: new(-90, 0, 0)),
+                .AddPair(Shape.Cylinder(0.27f, 0.14f, 0.05f), Iron, at: new(0.42f, 0.27f, -0.5f), turn: Shape.Upright)
+                .AddPair(Shape.Cylinder(0.11f, 0.06f, 0.03f), Gold, at: new(0.42f, 0.27f, -0.62f), turn: Shape.Upright),
         Lean
     );
 

@@ -100,7 +100,7 @@ sealed class SafeHex : MechanicHex
             new Node
             {
                 Position = new(0.67f, 0.52f, -0.08f),
-                Angles = new(-90, 0, 0),
+                Angles = Shape.Upright,
                 Children = [_wheel],
             }
         );

@@ -51,7 +51,7 @@ sealed class SnakeCarpet : Node
                 .Add(Shape.Lathe(0.06f, (RollRadius, 0), (RollRadius, 1.1f)), Gold, at: new(0, -0.55f, 0))
                 .Add(Shape.Lathe(0.04f, (0.2f, 0), (0.2f, 1.16f)), Cream, at: new(0, -0.58f, 0))
                 .Add(Shape.Lathe(0.06f, (RollRadius + 0.03f, 0), (RollRadius + 0.03f, 0.86f)), Red, at: new(0, -0.43f, 0))
-                .AddAround(4, Diamond, Gold, at: new(0, 0, -RollRadius - 0.02f), turn: new(-90, 0, 0))
+                .AddAround(4, Diamond, Gold, at: new(0, 0, -RollRadius - 0.02f), turn: Shape.Upright)
                 .Build(),
             Color.White,
             at: new(0, RollRadius, 0),

@@ -34,7 +34,7 @@ sealed class ToasterHex : MechanicHex
             new MeshBuilder()
                 .Add(Shape.Box(1.66f, 0.2f, 1f, 0.08f), Iron)
                 .Add(Shape.Box(1.6f, 0.9f, 0.96f, 0.3f), Color.Rgb(0xDCE3F5), at: new(0, 0.1f, 0))
-                .AddPair(Shape.Cylinder(0.14f, 0.1f, 0.04f), Red, at: new(0.42f, 0.54f, -0.45f), turn: new(-90, 0, 0))
+                .AddPair(Shape.Cylinder(0.14f, 0.1f, 0.04f), Red, at: new(0.42f, 0.54f, -0.45f), turn: Shape.Upright)
                 .Add(Shape.Box(0.54f, 0.1f, 0.08f, 0.04f), Iron, at: new(0, 0.28f, -0.48f)),
         LeanBack
     );
@@ -223,12 +223,12 @@ sealed class ToasterHex : MechanicHex
             (-0.34f, 0.41f),
         ];
         return new MeshBuilder()
-            .Add(Shape.Extrude(0.2f, 0.06f, 0.14f, slice), Color.Rgb(crust), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.2f, 0.06f, 0.14f, slice), Color.Rgb(crust), turn: Shape.Upright)
             .Add(
                 Shape.Extrude(0.06f, 0, 0.14f, slice),
                 Color.Rgb(crumb),
                 at: new(0, 0.07f, -0.17f),
-                turn: new(-90, 0, 0),
+                turn: Shape.Upright,
                 scale: new(0.82f, 1, 0.84f)
             );
     }

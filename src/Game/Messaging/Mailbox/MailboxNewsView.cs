@@ -10,7 +10,6 @@ sealed class MailboxNewsView : Widget, IFrame
 {
     const float Margin = 36;
 
-    readonly MailboxContent _mailbox;
     readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = Margin };
     readonly List<MailboxNewsCard> _cards = [];
     MailboxNewsCard? _expanded;
@@ -18,7 +17,6 @@ sealed class MailboxNewsView : Widget, IFrame
 
     public MailboxNewsView(MailboxContent mailbox)
     {
-        _mailbox = mailbox;
         Anchor = Anchor.Fill;
         var column = new Column { Spacing = 30, Insets = new(MailboxView.Rim, 0, MailboxView.Rim, 0) };
         foreach (var news in mailbox.MailboxNewsSystem.GetNewsList())

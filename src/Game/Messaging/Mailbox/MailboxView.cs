@@ -64,17 +64,7 @@ public sealed class MailboxView : PageView
                 KeyWord = MailBoxTitleTxt,
             }
         );
-        Stage.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-40, -46),
-                Size = new(125, 136),
-                IconSize = 72,
-                Icon = new Art("close"),
-                Clicked = Close,
-            }
-        );
+        Stage.Add(new CornerButton("close", Close) { Offset = new(-40, -46) });
     }
 
     /// <summary>Opens where there is something for the player.</summary>

@@ -22,11 +22,7 @@ sealed class SpecialMetaEndedView : UIView
         [
             new SpecialMetaIsland(system.World!, system.GetMetaCurrencyConsumed, Niche.Night(560)),
             new SpecialMetaProgressBar(system, canShowTimer: false) { IsTouchable = false },
-            new Label
-            {
-                KeyWord = SpecialMetaEndedDescription,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = SpecialMetaEndedDescription },
             new GreatButton { KeyWord = GenericContinue, Clicked = Close },
         ];
     }

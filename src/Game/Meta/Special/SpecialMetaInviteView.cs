@@ -42,12 +42,11 @@ sealed class SpecialMetaInviteView : UIView
         (_title.Tone, _title.KeyWord) = (world.Banner, world.NameKeyword);
         var content = new Column { Anchor = Anchor.FillMiddle, Spacing = 32 };
         content.Add(
-            new Label
+            new PopupWords
             {
                 KeyWord = _isUnlocked
                     ? SpecialMetaInviteDescription.With(name)
                     : SpecialMetaInviteLockedDescription.With(system.Run.Data.EventUnlockLevel, name),
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             }
         );
         content.Add(new GameEventPrizes(system.Prizes));

@@ -49,20 +49,11 @@ sealed class ScreenFriend : Widget
                 Picture = HeartFriend.Cloud,
             }
         );
-        Add(Breath(320, 250, 90, -10));
-        Add(Breath(410, 350, 130, 8));
+        Add(HeartFriend.Breath(320, 250, 90, -10));
+        Add(HeartFriend.Breath(410, 350, 130, 8));
     }
 
     protected override void Started() => _body.Breathe(0.03f);
-
-    static Widget Breath(float x, float y, float size, float turn) =>
-        new()
-        {
-            Offset = new(x, y),
-            Size = new(size),
-            Angles = new(0, 0, turn),
-            Picture = HeartFriend.Snore,
-        };
 
     static Mesh Make(params Mesh[] onTop)
     {

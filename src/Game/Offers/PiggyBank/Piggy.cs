@@ -45,7 +45,7 @@ sealed class Piggy : Node, ITouchable
             Shape.Lathe(Shape.Soft, (2.56f, 0), (2.2f, 0.9f), (1, 1.2f), (0, 1.24f)),
             White,
             at: new(0, 1, -0.78f),
-            turn: new(-90, 0, 0),
+            turn: Shape.Upright,
             scale: Third
         )
         .Build();
@@ -129,7 +129,7 @@ sealed class Piggy : Node, ITouchable
             {
                 Mesh = Treasures.FlyingCoin,
                 Position = Slot + new Vector3(0, 1.5f, 0.1f),
-                Angles = new(-90, 0, 0),
+                Angles = Shape.Upright,
                 Scale = default,
                 Glow = 0.1f,
             }
@@ -199,9 +199,9 @@ sealed class Piggy : Node, ITouchable
             (0, 2.1f),
         ];
         var bowl = new MeshBuilder()
-            .Add(Shape.Lathe(Shape.Soft, shell), Skin, at: new(0, 0, 1.04f), turn: new(-90, 0, 0), scale: Third)
-            .Add(Shape.Lathe(Shape.Soft, lining), Rgb(0xB93A7C), at: new(0, 0, 1.04f), turn: new(-90, 0, 0), scale: Third)
-            .Add(Shape.Ring(2.56f, 0.36f), Gold, at: new(0, 0, -0.84f), turn: new(-90, 0, 0), scale: Third)
+            .Add(Shape.Lathe(Shape.Soft, shell), Skin, at: new(0, 0, 1.04f), turn: Shape.Upright, scale: Third)
+            .Add(Shape.Lathe(Shape.Soft, lining), Rgb(0xB93A7C), at: new(0, 0, 1.04f), turn: Shape.Upright, scale: Third)
+            .Add(Shape.Ring(2.56f, 0.36f), Gold, at: new(0, 0, -0.84f), turn: Shape.Upright, scale: Third)
             .Build();
         var leg = new MeshBuilder()
             .Add(Shape.Cylinder(0.94f, 2.3f, 0.94f), Skin, scale: Third)
@@ -248,7 +248,7 @@ sealed class Piggy : Node, ITouchable
             .Build();
         return new MeshBuilder()
             .Add(Shape.Ball(3), Skin, at: new(0, 1 - HeadSize.Y, 0), scale: HeadSize / 3)
-            .Add(Shape.Cylinder(1, 0.9f, 0.34f), Blush, at: new(0, 0.88f, -0.58f), turn: new(-90, 0, 0), scale: new(0.34f, 0.34f, 0.26f))
+            .Add(Shape.Cylinder(1, 0.9f, 0.34f), Blush, at: new(0, 0.88f, -0.58f), turn: Shape.Upright, scale: new(0.34f, 0.34f, 0.26f))
             .AddPair(Shape.Ball(0.3f), Rgb(0xB93068), at: new(0.12f, 0.8f, -0.89f), scale: new(0.15f, 0.26f, 0.1f))
             .AddPair(Shape.Ball(0.3f), Rgb(0xFF7AA6), at: On(0.55f, -0.24f, -0.02f), turn: new(0, -40, 0), scale: new(0.46f, 0.3f, 0.2f))
             .Add(Blossom(), White, at: On(0.5f, 0.5f, 0.02f), turn: new(-52, 0, -20), scale: new(0.24f))

@@ -53,13 +53,9 @@ static class OfferPieces
 
     /// <summary>The one thing to do on the card.</summary>
     public static Button Price(string price, Action clicked) =>
-        new()
+        new BuyButton
         {
             Text = price,
-            Size = new(780, 196),
-            Rounding = 98,
-            Lip = 20,
-            TextSize = 80,
             AnswersEnter = false,
             Clicked = clicked,
         };

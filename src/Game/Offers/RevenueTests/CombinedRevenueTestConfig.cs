@@ -20,7 +20,7 @@ public sealed class CombinedRevenueTestConfig(DBString campaignName, Bool isPaye
     public DBString CombinedTestConfig { get; } = new("CombinedTestConfig", DBCollection.UserState);
 
     /// <summary>How many worlds the player has finished, and how much of the next one.</summary>
-    public Func<float> MetaProgress { get; set; } = static () => 0;
+    public Func<float> MetaProgress { get; set; } = static () => Unset.Answer(0);
 
     public bool SlotRVEnabled => !RevenueBalanceTestEnabled || Read().SlotRVEnabled;
 

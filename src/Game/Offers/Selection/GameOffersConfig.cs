@@ -13,7 +13,7 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     readonly Dictionary<GameOfferType, IOfferKind> _kinds = [];
 
     /// <summary>How many events stand at the side of the main menu where the offers stand.</summary>
-    public Func<int> CountEventsBeside { get; set; } = static () => 0;
+    public Func<int> CountEventsBeside { get; set; } = static () => Unset.Answer(0);
 
     public UserPurchaseData UserPurchaseData => userPurchaseData;
 

@@ -128,17 +128,7 @@ public sealed partial class BattlePassView : UIView, IFrame
             }
         );
         _front.Add(_time);
-        _front.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-46, -44),
-                Size = new(125, 137),
-                IconSize = 72,
-                Icon = new Art("close"),
-                Clicked = Close,
-            }
-        );
+        _front.Add(new CornerButton("close", Close) { Offset = new(-46, -44), Size = new(125, 137) });
         _front.Add(_bar);
         _front.Add(_flight);
         _front.Add(_sparks);
@@ -358,11 +348,5 @@ public sealed partial class BattlePassView : UIView, IFrame
             }
         );
 
-    void Tell(Widget owner, Widget content)
-    {
-        bool wasAbout = _bubble.IsThere() && _bubble.Owner == owner;
-        _bubble?.Leave();
-        // The tap that has closed it is not meant to open it again.
-        _bubble = wasAbout ? null : _front.Add(new TapBubble(owner, content));
-    }
+    void Tell(Widget owner, Widget content) => TapBubble.Toggle(ref _bubble, _front, owner, content);
 }

@@ -24,7 +24,7 @@ static class SeasonToys
             .Add(Shape.Lathe(0.1f, (0.86f, 0.3f), (0, 1.4f)), Rgb(0x2FA56C))
             .Add(Shape.Lathe(0.1f, (0.7f, 0.9f), (0, 1.9f)), Rgb(0x38B87A))
             .Add(Shape.Lathe(0.1f, (0.52f, 1.46f), (0, 2.4f)), Rgb(0x4FCB8C))
-            .Add(Shape.Extrude(0.14f, 0.05f, 0.06f, Outline.Star(5, 0.3f, 0.16f)), Gold, at: new(0, 2.5f, 0), turn: new(-90, 0, 0));
+            .Add(Shape.Extrude(0.14f, 0.05f, 0.06f, Outline.Star(5, 0.3f, 0.16f)), Gold, at: new(0, 2.5f, 0), turn: Shape.Upright);
         Color[] lights = [Red, LightGold, LightBlue];
         foreach (var (i, (radius, height)) in new[] { (0.8f, 0.42f), (0.64f, 1), (0.46f, 1.56f) }.Index())
             fir.AddAround(7 - i, Shape.Ball(0.1f), lights[i], at: new(0, height, -radius));
@@ -72,7 +72,7 @@ static class SeasonToys
                 ),
                 LightGold,
                 at: new(0, 0.34f, -0.76f),
-                turn: new(-90, 0, 0)
+                turn: Shape.Upright
             )
             .Build();
     }

@@ -213,11 +213,5 @@ public sealed class WeeklyQuestView : PageView, IFrame
         Feedbacks.Instance.ConfettiFeedbacks.Play();
     }
 
-    void Tell(Widget owner, Widget content)
-    {
-        bool wasAbout = _bubble is { IsGone: false } && _bubble.Owner == owner;
-        _bubble?.Leave();
-        // The tap that has closed it is not meant to open it again.
-        _bubble = wasAbout ? null : Page.Add(new TapBubble(owner, content));
-    }
+    void Tell(Widget owner, Widget content) => TapBubble.Toggle(ref _bubble, Page, owner, content);
 }

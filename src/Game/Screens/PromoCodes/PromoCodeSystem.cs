@@ -34,7 +34,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { Join = Join.Union };
 
     /// <summary>Gives the player a card by its name, if he can have it now. Handed in by the album.</summary>
-    public Func<string, Action?> FindSingleCard { get; set; } = static _ => null;
+    public Func<string, Action?> FindSingleCard { get; set; } = static _ => Unset.Answer<Action?>(null);
 
     public bool IsPromoOffersEnabled => PromoOffersEnabled;
 

@@ -1,5 +1,4 @@
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
 
 namespace TessaSort.Social;
@@ -23,7 +22,5 @@ public sealed class BadgeInfo : ProfileInfo
         }
     }
 
-    /// <param name="turn">About its upright axis.</param>
-    public static Portrait Seen(Mesh medal, float turn = 0) =>
-        new(new Node { Angles = new(0, turn, 0), Children = [new Model { Mesh = medal, Glow = 0.1f }] }, 8);
+    public static Portrait Seen(Mesh medal) => new(new Model { Mesh = medal, Glow = 0.1f }, 8);
 }

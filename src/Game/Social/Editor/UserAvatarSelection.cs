@@ -24,7 +24,7 @@ public sealed class UserAvatarSelection : UserSelection
         // The picture comes after all that the player has anyway.
         foreach (var item in _selectionItems.Where(static item => !item.IsLocked))
             AddItem(item, selected);
-        if (social.SocialAvatar?.Invoke(this) is { } picture)
+        if (social.SocialAvatar(this) is { } picture)
             AddItem(picture, selected);
         foreach (var item in _selectionItems.Where(static item => item.IsLocked))
             AddItem(item, selected);

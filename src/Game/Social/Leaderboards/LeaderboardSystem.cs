@@ -92,7 +92,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     Dictionary<string, int> Wins => SeasonWins.Read<Dictionary<string, int>>();
 
     /// <summary>What the server may know of the player.</summary>
-    public Func<LevelCompleteRequestData> ReadPlayer { get; set; } = static () => new();
+    public Func<LevelCompleteRequestData> ReadPlayer { get; set; } = static () => Unset.Answer(new LevelCompleteRequestData());
 
     /// <summary>A level is won.</summary>
     public void LevelComplete()

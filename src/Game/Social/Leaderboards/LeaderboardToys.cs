@@ -16,7 +16,7 @@ static class LeaderboardToys
             .Add(Step(1.3f, LightGold), White)
             .Add(Step(0.9f, Rgb(0xE6EDFF)), White, at: new(-0.94f, 0, 0))
             .Add(Step(0.66f, Rgb(0xFFBE90)), White, at: new(0.94f, 0, 0))
-            .Add(Shape.Extrude(0.3f, 0.1f, 0.14f, Outline.Star(5, 0.62f, 0.36f)), Gold, at: new(0, 1.98f, 0.15f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.3f, 0.1f, 0.14f, Outline.Star(5, 0.62f, 0.36f)), Gold, at: new(0, 1.98f, 0.15f), turn: Shape.Upright)
             .Build(),
         White,
         22

@@ -87,17 +87,7 @@ public sealed class LeaderboardView : PageView
         _notice = MakeNotice();
         Stage.Add(_moving);
         Stage.Add(_timer);
-        Stage.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-44, -48),
-                Size = new(125, 136),
-                IconSize = 72,
-                Icon = new Art("info"),
-                Clicked = static () => LeaderboardInfoView.Create(),
-            }
-        );
+        Stage.Add(new CornerButton("info", static () => LeaderboardInfoView.Create()) { Offset = new(-44, -48) });
         _moving.Add(_podium);
         _moving.Add(
             new Banner

@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using static TessaSort.LocalizationKeywords;
@@ -50,28 +49,18 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
     /// <summary>Says what is in a chest, or no longer when the player taps it again.</summary>
     internal void ShowRewards(Widget chest, IReadOnlyList<IAPReward> rewards)
     {
-        bool wasOpen = _bubble is { IsGone: false } && _bubble.Owner == chest;
-        _bubble?.Leave();
-        if (!wasOpen && rewards.Count > 0 && ViewOf(chest) is { } view)
-            _bubble = view.Add(new TapBubble(chest, TapBubble.Of(rewards)));
+        if (rewards.Count > 0 && chest.FindAbove<UIView>() is { } view)
+            TapBubble.Toggle(ref _bubble, view, chest, TapBubble.Of(rewards));
     }
 
     /// <summary>Paper all over the view in which something is, but not before what stands on a card.</summary>
     internal void Celebrate(Widget widget)
     {
-        if (ViewOf(widget) is not { } view)
+        if (widget.FindAbove<UIView>() is not { } view)
             return;
         var paper = view.Add(new Confetti { Delay = 0 });
         if (view is not LeagueTabView)
             view.MoveChild(paper, 1);
-    }
-
-    static UIView? ViewOf(Node widget)
-    {
-        var node = widget;
-        while (node is not (null or UIView))
-            node = node.Parent;
-        return node as UIView;
     }
 
     UIView? OpenTab()

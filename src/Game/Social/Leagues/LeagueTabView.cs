@@ -116,28 +116,8 @@ sealed class LeagueTabView : PageView
                 Text = _screens.NameOf(_screens.CurrentLeague),
             }
         );
-        Stage.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-44, -48),
-                Size = new(125, 136),
-                IconSize = 72,
-                Icon = new Art("info"),
-                Clicked = () => Open(() => new LeaguesInfoView(_screens)),
-            }
-        );
-        Stage.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-44, -208),
-                Size = new(125, 136),
-                IconSize = 72,
-                Icon = new Art("trophy"),
-                Clicked = ShowRoad,
-            }
-        );
+        Stage.Add(new CornerButton("info", () => Open(() => new LeaguesInfoView(_screens))) { Offset = new(-44, -48) });
+        Stage.Add(new CornerButton("trophy", ShowRoad) { Offset = new(-44, -208) });
     }
 
     // Only the highest league has a light of its own.

@@ -87,8 +87,8 @@ static class LeagueTrophies
             .Add(Shape.Lathe(0.3f, (0.1f, 0.6f), (0.66f, 0.94f), (0.74f, 1.3f), (0.6f, 1.3f), (0.5f, 1)), Red)
             .Add(Shape.Ring(0.68f, 0.14f), LightGold, at: new(0, 1.22f, 0))
             .AddAround(6, Shape.Ball(0.1f), LightGold, at: new(0, 0.94f, -0.7f))
-            .Add(flame, Rgb(0xFF8A2E), at: new(0, 1.72f, 0.15f), turn: new(-90, 0, 0))
-            .Add(flame, Rgb(0xFFD75A), at: new(0.02f, 1.6f, -0.06f), turn: new(-90, 0, 0), scale: new(0.56f));
+            .Add(flame, Rgb(0xFF8A2E), at: new(0, 1.72f, 0.15f), turn: Shape.Upright)
+            .Add(flame, Rgb(0xFFD75A), at: new(0.02f, 1.6f, -0.06f), turn: Shape.Upright, scale: new(0.56f));
     }
 
     // A dark stone in a silver ring.
@@ -96,7 +96,7 @@ static class LeagueTrophies
     {
         Color silver = Rgb(0xE6EDFF);
         return Foot(Rgb(0x27418F), Rgb(0xCFD9F5), 0.56f)
-            .Add(Shape.Ring(0.84f, 0.17f), silver, at: new(0, 1.5f, 0.1f), turn: new(-90, 0, 0))
+            .Add(Shape.Ring(0.84f, 0.17f), silver, at: new(0, 1.5f, 0.1f), turn: Shape.Upright)
             .Add(Shape.Gem(6, (0.1f, 0.9f), (0.56f, 1.34f), (0.56f, 1.64f), (0.3f, 1.96f)), Rgb(0x2F6BEB), turn: new(0, 30, 0))
             .Add(Shape.Gem(6, (0.31f, 1.95f), (0.22f, 2.01f)), Rgb(0x9CC8FF), turn: new(0, 30, 0))
             .AddPair(Star, LightGold, at: new(0.86f, 1.5f, -0.1f), turn: new(-84, 0, 0), scale: new(0.8f));
@@ -120,8 +120,8 @@ static class LeagueTrophies
         return Foot(Rgb(0x4A2FA8), LightGold, 0.6f)
             .AddPair(Wing, Rgb(0x7FF0D8), at: new(0.34f, 1.3f, 0.1f), scale: new(1.36f))
             .AddPair(Wing, Rgb(0xC79BFF), at: new(0.3f, 0.98f, 0.2f), scale: new(1.14f))
-            .Add(star, Rgb(0xFF9BD8), at: new(0, 1.5f, 0.1f), turn: new(-90, 0, 0))
-            .Add(star, Rgb(0xFFF0B0), at: new(0, 1.5f, -0.12f), turn: new(-90, 0, 0), scale: new(0.62f))
+            .Add(star, Rgb(0xFF9BD8), at: new(0, 1.5f, 0.1f), turn: Shape.Upright)
+            .Add(star, Rgb(0xFFF0B0), at: new(0, 1.5f, -0.12f), turn: Shape.Upright, scale: new(0.62f))
             .AddAround(6, Shape.Ball(0.08f), Rgb(0xFF9BD8), at: new(0, 0.18f, -0.5f));
     }
 }

@@ -13,10 +13,10 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
     public DynamicShopBundlesRemoteConfig DynamicBundlesRemoteConfig { get; } = new(store, level);
 
     /// <summary>Whoever has offers says which of them can be bought here.</summary>
-    public Func<IEnumerable<TessaIAPItem>> GetOffersForShop { get; set; } = static () => [];
+    public Func<IEnumerable<TessaIAPItem>> GetOffersForShop { get; set; } = static () => Unset.Answer<TessaIAPItem[]>([]);
 
     /// <summary>Whatever the player buys brings him peace from advertisements, and it is not sold by itself.</summary>
-    public Func<bool> IsPeaceIncluded { get; set; } = static () => false;
+    public Func<bool> IsPeaceIncluded { get; set; } = static () => Unset.Answer(false);
 
     /// <returns>Says, as often as it is asked, what can be bought there now; null when nothing is on sale for who needs this.</returns>
     public Func<IReadOnlyList<StoreSection>>? GetPage(StoreOpenSource openReason) =>

@@ -57,7 +57,13 @@ static class Hoards
     public static Node InBucket() =>
         new()
         {
-            Children = [new Model { Mesh = Bucket }, Heap(12, 0.62f, 0.62f, 0.6f, 1.06f), Coin(-1.1f, 0, -0.6f, 10), Coin(1, 0, -0.8f, 40)],
+            Children =
+            [
+                new Model { Mesh = Bucket },
+                Heap(12, new(0.62f, 0.6f, 0.62f), 1.06f),
+                Coin(-1.1f, 0, -0.6f, 10),
+                Coin(1, 0, -0.8f, 40),
+            ],
         };
 
     /// <summary>Coins with other things stuck in them: the more coins, the finer what holds them.</summary>
@@ -81,7 +87,7 @@ static class Hoards
     public static Node InChest(ChestType type = ChestType.Default) => new Chest(type) { Angles = new(0, 22, 0), Openness = 1 };
 
     public static Node InCart() =>
-        new() { Angles = new(0, 26, 0), Children = [new Model { Mesh = Cart }, Heap(24, 1.06f, 0.5f, 0.9f, 1.12f)] };
+        new() { Angles = new(0, 26, 0), Children = [new Model { Mesh = Cart }, Heap(24, new(1.06f, 0.9f, 0.5f), 1.12f)] };
 
     /// <summary>It has fallen over, and one coin has rolled out.</summary>
     public static Node EmptyPurse() =>
@@ -108,26 +114,8 @@ static class Hoards
             Children = [new Model { Mesh = mesh, Angles = new(0, turn, 0) }],
         };
 
-    // Coins all over a mound. These steps spread any number of them evenly.
-    static Node Heap(int count, float width, float depth, float height, float at)
-    {
-        var heap = new Node { Position = new(0, at, 0), Children = [new Model { Mesh = Mound, Scale = new(width, height, depth) }] };
-        for (int i = 0; i < count; i++)
-        {
-            float share = MathF.Sqrt((i + 0.3f) / count);
-            var (sin, cos) = MathF.SinCos(2.4f * i);
-            heap.Add(
-                new Model
-                {
-                    Mesh = Treasures.Coin,
-                    Position = new(width * share * sin, height * (1 - share * share) + (i == 0 ? 0.06f : -0.06f), depth * share * cos),
-                    Angles = new(52 * height * share, 137.5f * i, 0),
-                    Scale = new(0.72f),
-                }
-            );
-        }
-        return heap;
-    }
+    static Node Heap(int count, Vector3 size, float at) =>
+        new() { Position = new(0, at, 0), Children = [Treasures.Heap(Mound, Treasures.Coin, count, size)] };
 
     static Node Stack(int count, float x, float z)
     {
@@ -163,15 +151,15 @@ static class Hoards
         var side = Shape.Extrude(0.12f, 0.04f, 0.08f, (-1, 0), (1, 0), (1.24f, 0.86f), (-1.24f, 0.86f));
         return new MeshBuilder()
             .Add(Shape.Box(2, 0.16f, 1.3f, 0.05f), darkWood, at: new(0, 0.34f, 0))
-            .Add(side, wood, at: new(0, 0.36f, -0.62f), turn: new(-90, 0, 0))
-            .Add(side, wood, at: new(0, 0.36f, 0.74f), turn: new(-90, 0, 0))
+            .Add(side, wood, at: new(0, 0.36f, -0.62f), turn: Shape.Upright)
+            .Add(side, wood, at: new(0, 0.36f, 0.74f), turn: Shape.Upright)
             .AddPair(Shape.Box(0.12f, 0.92f, 1.34f, 0.05f), wood, at: new(1, 0.36f, 0), turn: new(0, 0, -15))
             .Add(Shape.Box(2.66f, 0.15f, 0.18f, 0.06f), Gold, at: new(0, 1.16f, -0.7f))
             .Add(Shape.Box(2.66f, 0.15f, 0.18f, 0.06f), Gold, at: new(0, 1.16f, 0.7f))
             .AddPair(Shape.Box(0.18f, 0.15f, 1.5f, 0.06f), Gold, at: new(1.25f, 1.16f, 0))
-            .Add(Shape.Extrude(0.1f, 0.04f, 0.06f, Outline.Polygon(6, 0.26f)), LightGold, at: new(0, 0.78f, -0.72f), turn: new(-90, 0, 0))
-            .AddPair(wheel, White, at: new(0.66f, 0.34f, -0.66f), turn: new(-90, 0, 0))
-            .AddPair(wheel, White, at: new(0.66f, 0.34f, 0.84f), turn: new(-90, 0, 0))
+            .Add(Shape.Extrude(0.1f, 0.04f, 0.06f, Outline.Polygon(6, 0.26f)), LightGold, at: new(0, 0.78f, -0.72f), turn: Shape.Upright)
+            .AddPair(wheel, White, at: new(0.66f, 0.34f, -0.66f), turn: Shape.Upright)
+            .AddPair(wheel, White, at: new(0.66f, 0.34f, 0.84f), turn: Shape.Upright)
             .Build();
     }
 }

@@ -16,7 +16,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
     object? _purchase;
 
     /// <summary>Sells things for the stars of a card collection. It calls back in the frame in which they are spent.</summary>
-    public Func<TessaIAPItem, Action, bool>? SellForStars { get; set; }
+    public Func<TessaIAPItem, Action, bool> SellForStars { get; set; } = static (_, _) => Unset.Answer(false);
 
     /// <summary>The player has too few coins.</summary>
     public Action? OutOfCoins { get; set; }
@@ -52,7 +52,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
                 && Give(),
             StoreCurrencyType.Free => Give(),
             StoreCurrencyType.RV => Connectivity.CheckInternet() && RewardedAd.Instance is { } ad && Watch(ad),
-            StoreCurrencyType.Stars => SellForStars?.Invoke(item, () => Give()) == true,
+            StoreCurrencyType.Stars => SellForStars(item, () => Give()),
             _ => false,
         };
         if (!isUnderWay)

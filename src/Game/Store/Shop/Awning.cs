@@ -7,7 +7,11 @@ namespace TessaSort.Store;
 /// <summary>The striped cloth over a shop, with a round end to each stripe. Its lower edge is the picture's.</summary>
 sealed record Awning(int Stripes, Color Color, float Height) : Picture
 {
-    public const float StripeWidth = 138;
+    const float StripeWidth = 138;
+
+    /// <summary>As many stripes as a window is wide, with one in the middle.</summary>
+    public static Awning Over(float width, Color color, float height) =>
+        new(Math.Max(1, 2 * (int)MathF.Ceiling((width / StripeWidth - 1) / 2) + 1), color, height);
 
     public override Vector2 Size => new(Stripes * StripeWidth, Height);
 

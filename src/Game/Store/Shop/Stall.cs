@@ -23,7 +23,7 @@ static class Stall
             .Add(Shape.Box(1.84f, 0.14f, 1.04f, 0.06f), Cream, at: new(0, 0.7f, 0))
             .AddPair(Shape.Tube(0.06f, (0.78f, 0.7f, -0.36f), (0.78f, 1.3f, -0.36f)), Cream)
             .AddPair(Shape.Tube(0.06f, (0.78f, 0.7f, 0.36f), (0.78f, 1.5f, 0.36f)), Cream)
-            .Add(Treasures.Coin, White, at: new(0, 0.4f, -0.42f), turn: new(-90, 0, 0), scale: new(0.56f));
+            .Add(Treasures.Coin, White, at: new(0, 0.4f, -0.42f), turn: Shape.Upright, scale: new(0.56f));
         // Stripes, each with a round end.
         for (int i = 0; i < 5; i++)
             stall.Add(

@@ -71,7 +71,7 @@ public sealed class StoreSystem : IStoreView
     public Dictionary<SectionType, Func<StoreSection, StoreSection>> Shelves { get; } = [];
 
     /// <summary>Opens the page on which the player says a code, or is null while there are none.</summary>
-    public Func<Action?>? PromoCode { get; set; }
+    public Func<Action?> PromoCode { get; set; } = static () => Unset.Answer<Action?>(null);
 
     // The topmost one that the player has not left, or that is just being made.
     Visit? Current => _visits.FindLast(visit => visit.View is null or { IsOpen: true });

@@ -127,13 +127,11 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Listener.Closed();
     }
 
-    // As many stripes as the window is wide, with one in the middle. The header hangs on the canvas, which the highest windows leave
-    // behind.
+    // The header hangs on the canvas, which the highest windows leave behind.
     protected override void Resized()
     {
         float beyond = World.Screen.Margin.Y;
-        int stripes = 2 * (int)MathF.Ceiling((ActualSize.X / Awning.StripeWidth - 1) / 2) + 1;
-        var awning = new Awning(Math.Max(1, stripes), Palette.Current.Red.Bottom, AwningHeight + beyond);
+        var awning = Awning.Over(ActualSize.X, Palette.Current.Red.Bottom, AwningHeight + beyond);
         (_awning.Size, _awning.Picture) = (awning.Size, awning);
         _list.Insets = new(0, ListTop + beyond, 0, _source == StoreOpenSource.MainMenu ? MenuBar : 0);
         _close.Offset = new(505, -44 - beyond);
@@ -168,7 +166,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     bool CanShow(StoreSection section) =>
         section.Data.Type switch
         {
-            SectionType.PromoCode => _system.PromoCode?.Invoke() is not null,
+            SectionType.PromoCode => _system.PromoCode() is not null,
             _ => section.Items.Count > 0,
         };
 

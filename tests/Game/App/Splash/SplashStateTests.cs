@@ -47,6 +47,7 @@ public sealed class SplashStateTests
                 app.Level.SetValue(level);
                 (app.GameState, app.MainMenuState) = (new Place("level"), new Place("menu"));
                 Splash = app.Splash;
+                (Splash.CanPlay, Splash.IsInGameEnable) = (static () => true, static () => false);
                 Splash.First.AddRange(first);
                 Machine = new(Splash, app.MainMenuState);
                 device.World.Root.Run(Machine.Tick());

@@ -23,10 +23,12 @@ public sealed class PushTests
         player.Wait(2);
         Assert.Equal(token, game.Remote.FirebaseMessagingToken.UserPushNotificationToken.Value);
         Assert.Equal("""{"UserTopics":["global","country_at"]}""", game.Remote.FirebaseMessagingToken.UserPushNotificationTopics.Value);
+        ((EmbeddedPushMessages)game.Remote.Outside.Push).Renew("another");
+        Assert.Equal("another", game.Remote.FirebaseMessagingToken.UserPushNotificationToken.Value);
         player.Time.Calendar += TimeSpan.FromHours(25);
         player.Restart();
         player.Wait(2);
-        Assert.NotEqual(token, game.Remote.FirebaseMessagingToken.UserPushNotificationToken.Value);
+        Assert.Equal(32, game.Remote.FirebaseMessagingToken.UserPushNotificationToken.Value.Length);
     }
 
     [Fact]

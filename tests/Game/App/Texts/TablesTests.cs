@@ -29,10 +29,29 @@ public sealed partial class TablesTests
         }
     }
 
+    [Fact]
+    public void Each_text_that_the_code_asks_for_is_there()
+    {
+        var names = Directory
+            .EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "../../../../../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .Where(static path => Path.GetFileName(path) != "LocalizationKeywords.cs")
+            .Select(File.ReadAllText)
+            .Where(static text => text.Contains(nameof(LocalizationKeywords)))
+            .SelectMany(static text => Name().Matches(text).Select(static match => match.Value));
+        // Some views are called as a text is.
+        var views = typeof(Game).Assembly.GetTypes().Select(static type => type.Name);
+        Assert.Empty(
+            Enum.GetNames<LocalizationKeywords>().Intersect(names).Except([nameof(LocalizationKeywords.None), .. English.Keys, .. views])
+        );
+    }
+
     static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"(?<=LocalizationKeywords\.|[^\w.""])[A-Z]\w+")]
+    private static partial Regex Name();
 
     [GeneratedRegex(@"(?<!\[)\b\p{L}{2,}\b(?!\])")]
     private static partial Regex Word();

@@ -21,7 +21,7 @@ public sealed class DDSystemTests
     {
         DBManager.Open(new());
         _test = new("test", DBCollection.RemoteConfig);
-        _testConfig = new(_test, _playerLevel) { Coins = () => 500 };
+        _testConfig = new(_test, _playerLevel) { LevelResults = () => [], Coins = () => 500 };
         _difficulty = new(_testConfig, _isInRolodex, _attempts, new());
         _difficulty.Init(new());
     }

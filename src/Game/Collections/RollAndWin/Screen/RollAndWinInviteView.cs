@@ -23,11 +23,7 @@ sealed class RollAndWinInviteView : UIView
         Content =
         [
             stage,
-            new Label
-            {
-                KeyWord = system.FirstTime ? RollAndWinInviteTxt : RollAndWinInviteAgainTxt,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
+            new PopupWords { KeyWord = system.FirstTime ? RollAndWinInviteTxt : RollAndWinInviteAgainTxt },
             new GameEventPrizes(RewardTypes.Find(prize.Type) is { } type ? [new(prize.Amount, type)] : []),
             new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = Continue },
         ];

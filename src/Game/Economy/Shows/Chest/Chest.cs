@@ -23,7 +23,7 @@ sealed class Chest : Node
     /// <param name="hasCoins">Nobody should look for coins where there are none.</param>
     public Chest(ChestType type, bool hasCoins = true)
     {
-        _coins = hasCoins ? Coins(17, 0.84f, 0.42f, 0.62f) : new();
+        _coins = hasCoins ? Treasures.Heap(Mound, Treasures.SmallCoin, 17, new(0.84f, 0.62f, 0.42f), glow: 0.12f) : new();
         if (!Made.TryGetValue(type, out var parts))
             Made[type] = parts = (Body(ChestPaint.Of(type)), Lid(ChestPaint.Of(type)));
         Add(new Model { Mesh = parts.Body, Glow = 0.1f });
@@ -75,8 +75,8 @@ sealed class Chest : Node
             .Add(edge, paint.Trim, at: new(0, 0.88f, -0.6f))
             .Add(edge, paint.Trim, at: new(0, 0.88f, 0.6f))
             .AddPair(Shape.Box(0.2f, 0.16f, 1.3f, 0.06f), paint.Trim, at: new(0.94f, 0.88f, 0))
-            .Add(Plate(0.14f, 0.26f), paint.LightTrim, at: new(0, 0.74f, -0.62f), turn: new(-90, 0, 0))
-            .Add(Plate(0.1f, 0.16f), paint.Stone, at: new(0, 0.74f, -0.7f), turn: new(-90, 0, 0))
+            .Add(Plate(0.14f, 0.26f), paint.LightTrim, at: new(0, 0.74f, -0.62f), turn: Shape.Upright)
+            .Add(Plate(0.1f, 0.16f), paint.Stone, at: new(0, 0.74f, -0.7f), turn: Shape.Upright)
             .Build();
     }
 
@@ -101,26 +101,4 @@ sealed class Chest : Node
         Shape.Extrude(width, 0.04f, 0.05f, [.. Treasures.Arc(0, 0, radius, 0, 180), .. Treasures.Arc(0, 0, radius - thickness, 180, 0)]);
 
     static Mesh Plate(float height, float radius) => Shape.Extrude(height, 0.05f, 0.08f, Outline.Polygon(6, radius));
-
-    // All over a mound. These steps spread any number of them evenly.
-    static Node Coins(int count, float width, float depth, float height)
-    {
-        var heap = new Node { Children = [new Model { Mesh = Mound, Scale = new(width, height, depth) }] };
-        for (int i = 0; i < count; i++)
-        {
-            float share = MathF.Sqrt((i + 0.3f) / count);
-            var (sin, cos) = MathF.SinCos(2.4f * i);
-            heap.Add(
-                new Model
-                {
-                    Mesh = Treasures.SmallCoin,
-                    Position = new(width * share * sin, height * (1 - share * share) + (i == 0 ? 0.06f : -0.06f), depth * share * cos),
-                    Angles = new(52 * height * share, 137.5f * i, 0),
-                    Scale = new(0.72f),
-                    Glow = 0.12f,
-                }
-            );
-        }
-        return heap;
-    }
 }

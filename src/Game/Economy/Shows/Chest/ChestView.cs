@@ -20,7 +20,6 @@ public class ChestView : RewardStage
     const float FirstWobble = 0.7f;
     const float Opening = 1.4f;
     const float DelayBetweenRewards = 0.11f;
-    const float RewardMoveDuration = 0.5f;
 
     // Where it stands, and where its mouth is then.
     static readonly Vector2 ChestFinalPosition = new(0, -700);
@@ -167,15 +166,7 @@ public class ChestView : RewardStage
         story.Insert(Opening + 0.05f, _flash.FadeTo(0, 0.35f));
         story.Insert(Opening, Shine(0.3f));
         story.Insert(Opening + 0.1f, ShowTitle());
-        for (int i = 0; i < Items.Count; i++)
-        {
-            float time = Opening + 0.1f + DelayBetweenRewards * i;
-            story.Call(time, Feedbacks.Instance.LivesRewardCollect.Play);
-            story.Insert(time, Items[i].MoveTo(new(_places[i], 0), RewardMoveDuration).Eased(Ease.OutBack));
-            story.Insert(time, Items[i].ScaleTo(1, RewardMoveDuration).Eased(Ease.OutBack));
-            var place = _places[i];
-            story.Call(time + 0.6f * RewardMoveDuration, () => Sparkle(place));
-        }
+        Scatter(story, Opening + 0.1f, DelayBetweenRewards, _places);
         story.Call(() => _chest.Breathe(() => Press(0.08f, 0, 0.5f).Eased(Ease.OutElastic)));
     }
 

@@ -88,14 +88,7 @@ sealed class BoosterRefillView : UIView, IFrame
 
     Button Coins()
     {
-        var button = new Button
-        {
-            KeyWord = BoosterRefillBuy,
-            Size = new(780, 196),
-            Rounding = 98,
-            Lip = 20,
-            TextSize = 80,
-        };
+        var button = new BuyButton { KeyWord = BoosterRefillBuy };
         var promise = button.Add(new PromiseTag(_booster.Reward.Icon, ""));
         var quote = new Quote<(int Amount, int Price)>(
             this,

@@ -90,7 +90,7 @@ sealed class IslandSprays : Node
         },
         [ToySpray.Hearts] = new()
         {
-            Mesh = Shape.Roughly(3, () => new MeshBuilder().Add(Treasures.Heart(), White, turn: new(-90, 0, 0))),
+            Mesh = Shape.Roughly(3, () => new MeshBuilder().Add(Treasures.Heart(), White, turn: Shape.Upright)),
             Life = (0.8f, 1.1f),
             Spread = 30,
             Speed = (1, 1.8f),

@@ -45,7 +45,7 @@ public sealed class SectionView : Column
         Add(_cards = MakeList(kind));
         Pages?.Turned = page => AnalyticsEvents.LogUIInteraction("shop_card_scroll", "button_press", $"shop_card_{page}", "shop_card");
         if (section.Data.Type == SectionType.PromoCode)
-            _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
+            _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode()?.Invoke() });
         foreach (var item in section.Items)
         {
             var card = _cards.Add(
