@@ -24,7 +24,6 @@ public sealed class Device : IDisposable
         DataFolder = dataFolder;
         Preferences = preferences ?? new(Path.Combine(dataFolder, "preferences.db"));
         World = new(time, seed);
-        Pointer = new(World);
         Mixer = new(World.Clock);
         Keyboard.Copied += Copy;
         Keyboard.Entered += Pointer.PressEnter;
@@ -52,7 +51,7 @@ public sealed class Device : IDisposable
 
     public World World { get; }
 
-    public Pointer Pointer { get; }
+    public Pointer Pointer => World.Of<Pointer>();
 
     public Keyboard Keyboard => World.Of<Keyboard>();
 

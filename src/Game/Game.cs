@@ -58,13 +58,13 @@ public sealed class Game : IDisposable
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);
-        Economy.Connect(Remote, Analytics);
+        Economy.Connect(Remote);
         Store.Connect(Remote, Board, Analytics);
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board, Analytics);
         DailyRewards.Connect(Remote, Offers, LiveOps.GameEventsConfig, Analytics.System);
-        Analytics.Connect();
+        Analytics.Connect(Economy);
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         // The leaderboards hear of a win before the events.

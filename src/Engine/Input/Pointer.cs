@@ -6,7 +6,7 @@ using TessaSort.Engine.Nodes;
 namespace TessaSort.Engine.Input;
 
 /// <summary>The one pointer, mouse or finger: it finds what lies under it and tells it what happens.</summary>
-public sealed class Pointer(World world)
+public sealed class Pointer : IWorldPart
 {
     /// <summary>Canvas units a finger may slip during a tap.</summary>
     public const float TapSlip = 24;
@@ -16,7 +16,8 @@ public sealed class Pointer(World world)
 
     readonly Touch _touch = new();
     Node? _target;
-    (Node Target, Vector2 Point, double Time) _tap = (world.Root, default, double.MinValue);
+    World _world = null!;
+    (Node? Target, Vector2 Point, double Time) _tap = (null, default, double.MinValue);
 
     public bool IsDown { get; private set; }
 
@@ -31,7 +32,7 @@ public sealed class Pointer(World world)
         (_touch.Point, _touch.Start, _touch.Delta, _touch.IsDrag) = (point, point, default, false);
         _target = Touched(point);
         // The second half of a double click is not meant for what the first one has uncovered.
-        if (IsClosed(_tap.Target) && world.Clock.Real - _tap.Time < DoubleClick && Vector2.Distance(point, _tap.Point) < TapSlip)
+        if (IsClosed(_tap.Target) && _world.Clock.Real - _tap.Time < DoubleClick && Vector2.Distance(point, _tap.Point) < TapSlip)
             _target = null;
         Tell(static (target, touch) => target.Pressed(touch));
     }
@@ -44,7 +45,7 @@ public sealed class Pointer(World world)
         Point = point;
         if (!IsDown)
         {
-            if (world.Of<Hovering>() is { IsNeeded: true } hovering)
+            if (_world.Of<Hovering>() is { IsNeeded: true } hovering)
                 hovering.Move(Find(point));
             return;
         }
@@ -68,7 +69,7 @@ public sealed class Pointer(World world)
         if (!_touch.IsDrag)
         {
             if (_target is not null)
-                _tap = (_target, point, world.Clock.Real);
+                _tap = (_target, point, _world.Clock.Real);
             Tell(static (target, touch) => target.Tapped(touch));
         }
         _target = null;
@@ -86,7 +87,7 @@ public sealed class Pointer(World world)
 
     /// <summary>The button that Enter presses: the only one that answers it and that a finger could press now.</summary>
     public Button? FindAnswerToEnter() =>
-        world
+        _world
             .Root.FindAll<Button>()
             .Where(button => button is { IsActive: true, AnswersEnter: true } && Touched(button.Middle) == button)
             .ToArray()
@@ -109,6 +110,8 @@ public sealed class Pointer(World world)
             if (node is ITouchable touchable && touchable.Wheeled(notches))
                 return;
     }
+
+    void IWorldPart.Joined(Node node) => _world = node.World;
 
     // A list takes over the finger that went down on its button once it drags.
     void OfferAbove()
@@ -133,19 +136,19 @@ public sealed class Pointer(World world)
 
     Node? Find(Vector2 point)
     {
-        var views = world.Of<Views>().FromBelow;
+        var views = _world.Of<Views>().FromBelow;
         for (int i = views.Length - 1; i >= 0; i--)
             if (views[i].Hit(point) is { } hit)
                 return hit;
         return null;
     }
 
-    static bool IsClosed(Node node)
+    static bool IsClosed(Node? node)
     {
         for (var above = node; above is not null; above = above.Parent)
             if (above is Widget { IsTouchable: false })
                 return true;
-        return node.IsGone;
+        return node is { IsGone: true };
     }
 
     void Tell(Action<ITouchable, Touch> what)
@@ -156,10 +159,10 @@ public sealed class Pointer(World world)
         {
             // It was hidden under the finger. Should it come back, this touch is no longer its own.
             if (!_target.IsGone)
-                world.Guard(target, static target => target.Cancelled());
+                _world.Guard(target, static target => target.Cancelled());
             _target = null;
             return;
         }
-        world.Guard(_target, _ => what(target, _touch));
+        _world.Guard(_target, _ => what(target, _touch));
     }
 }

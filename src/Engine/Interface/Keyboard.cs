@@ -77,8 +77,6 @@ public sealed class Keyboard : IWorldPart
 
     public void Copy(string text) => Copied?.Invoke(text);
 
-    void IWorldPart.Joined(Node node) { }
-
     void IWorldPart.Left(Node node)
     {
         if (node == Field)

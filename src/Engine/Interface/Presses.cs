@@ -18,8 +18,4 @@ public sealed class Presses : IWorldPart
     public event Action<Button, Press>? Happened;
 
     internal void Tell(Button button, Press press) => button.World.Tell(Happened, listener => listener(button, press));
-
-    void IWorldPart.Joined(Node node) { }
-
-    void IWorldPart.Left(Node node) { }
 }

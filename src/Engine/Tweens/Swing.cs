@@ -65,9 +65,5 @@ sealed class Swing<T>(Func<Node, T> get, Action<Node, T> set, Func<T, Vector3, T
     sealed class Latest : IWorldPart
     {
         public Dictionary<(Node, Action<Node, T>), Swing<T>> Swings { get; } = [];
-
-        public void Joined(Node node) { }
-
-        public void Left(Node node) { }
     }
 }

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 
 namespace TessaSort.Analytics;
@@ -55,7 +56,7 @@ public sealed class AnalyticsContent
 
     public EventPayloadLimitConfig EventPayloadLimitConfig { get; } = new();
 
-    public void Connect()
+    public void Connect(EconomyContent economy)
     {
         _remote.App.Splash.First.Add(new("Reports", Tracker.Init));
         _remote.FirebaseRemoteData.Add(Tracker.AnalyticsRpiConfig);
@@ -74,6 +75,7 @@ public sealed class AnalyticsContent
         _device.Quitting += Reports.Close;
         _device.Quitting += ZALogger.Close;
         new AppReports().Connect(System);
+        new EconomyReports().Connect(System, Tracker.Blocks, economy);
         Tracker.SinkBook.Spent += System.LogEstimatedSpent;
     }
 }

@@ -24,6 +24,9 @@ public sealed class AppContent
         Splash = new(this, device.World.Clock);
     }
 
+    /// <summary>For whoever is no node, and so has none of his own.</summary>
+    public World World => _device.World;
+
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
 
     public DBInt Level { get; } =

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
@@ -104,7 +105,7 @@ public sealed class CollectionsContent
         // For developers: what each report says of the album.
         _economy.App.DebuggerOptions.CreateAction(
             "DebugPrintAndCopySnapshot",
-            () => Statics.Device.Keyboard.Copy(Json.Write(tracker.Read())),
+            () => _economy.App.World.Of<Keyboard>().Copy(Json.Write(tracker.Read())),
             category: "Collections"
         );
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;

@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
@@ -63,9 +62,8 @@ public sealed class EconomyContent
     /// <summary>Who waits for lives may want to hear when they are back.</summary>
     public NotificationPermission? Notifications { get; set; }
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote)
     {
-        new EconomyReports().Connect(analytics.System);
         // Comes after the filters of all features, which may put boosters in the place of other rewards.
         RewardManager.AddRewardFilter(new BoosterLimit());
         // How an earlier run has ended may only be known by now.
@@ -74,7 +72,6 @@ public sealed class EconomyContent
         EconomySystem.Connect(remote);
         LifeSystem.Connect(remote.ServerTimeSystem);
         remote.FirebaseRemoteData.Add(DefaultWallet);
-        analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
         RewardManager.CanShow = () => App.MainMenu.Queue.CanOpenView;

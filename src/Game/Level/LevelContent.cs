@@ -143,7 +143,7 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
         remote.FirebaseRemoteData.Add(ReviveConfig);
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
-        BoosterSystem.Connect(remote, _device.DataFolder);
+        BoosterSystem.Connect(remote, _device);
         TimedBoosters.Connect(remote, _device);
         TimedBoosterNotifications.Add(remote.LocalNotification, TimedBoosters);
         DynamicRVSystem.Connect(remote);

@@ -200,7 +200,7 @@ public sealed class RaceTests : IDisposable
     {
         for (int i = 0; i < 100; i++)
         {
-            var bots = RaceEventBotData.GenerateBots(10, i % 4, _game.Social, _game.LiveOps.BotNames);
+            var bots = RaceEventBotData.GenerateBots(10, i % 4, _game.Social, _game.LiveOps.BotNames, _player.World.Random);
             Assert.Distinct(bots.BotDetails.Select(static bot => bot.UserName));
             Assert.Distinct(bots.BotDetails.Select(static bot => bot.AvatarId).Append(_game.Social.UserProfile.AvatarId));
             int[] before = new int[4];

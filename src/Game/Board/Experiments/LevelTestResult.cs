@@ -19,7 +19,7 @@ public sealed class LevelTestResult(BoardContent board)
 
     public Dictionary<string, object?> ToDictionary(LevelTestUserData user, bool status, int timeInLevel)
     {
-        long now = Statics.Device.World.Clock.Calendar.DateTime.ToEpoch();
+        long now = board.App.World.Clock.Calendar.DateTime.ToEpoch();
         var result = new Dictionary<string, object?>
         {
             ["LevelId"] = _levelId,

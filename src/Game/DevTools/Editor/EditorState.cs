@@ -14,7 +14,7 @@ public sealed class EditorState(AppContent app) : AppState
         yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
         // What was opened over the screen before is of no use here.
-        foreach (var view in Statics.Device.World.Root.FindAll<UIView>().ToArray())
+        foreach (var view in app.World.Root.FindAll<UIView>().ToArray())
             view.Destroy();
     }
 

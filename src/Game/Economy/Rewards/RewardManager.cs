@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
@@ -30,6 +29,9 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     /// <summary>Something is the player's from this frame on, and whose reward it was.</summary>
     public event Action<Feature, IReadOnlyList<IAPReward>>? Given;
+
+    /// <summary>All that the player got at once, and at which placement.</summary>
+    public event Action<string, IReadOnlyList<IAPReward>>? Collected;
 
     /// <summary>Each way to show rewards brings its own.</summary>
     public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
@@ -226,8 +228,9 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     {
         var paid = Settle(owed.FindAll(static promise => promise is { Rewards.Count: > 0, HasPacks: false }));
         var given = owed.FindAll(promise => promise.HasPacks || paid.Contains(promise));
-        if (!string.IsNullOrWhiteSpace(placement))
-            Report(given.SelectMany(static promise => promise.Rewards).SumByType(), placement);
+        var all = given.SelectMany(static promise => promise.Rewards).SumByType();
+        if (all.Count > 0 && !string.IsNullOrWhiteSpace(placement))
+            Collected.Tell(listener => listener(placement, all));
         return given;
     }
 
@@ -246,14 +249,6 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
             );
         paid.ForEach(promise => Given.Tell(listener => listener(promise.Feature, promise.Rewards)));
         return paid;
-    }
-
-    static void Report(IReadOnlyList<IAPReward> given, string placement)
-    {
-        if (given is [var only])
-            AnalyticsEvents.OnLogItemCollected(placement, only.RewardType.Name.ToLowerInvariant(), only.Amount);
-        else if (given.Count > 0)
-            AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
     }
 
     // What the player gets for a promise now; nothing if it must wait.

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -76,7 +77,7 @@ sealed class TapBubble : Card, IFrame
 
     void IFrame.Frame()
     {
-        bool isDown = Statics.Device.Pointer.IsDown;
+        bool isDown = World.Of<Pointer>().IsDown;
         if (isDown && _wasLetGo)
             Leave();
         _wasLetGo |= !isDown;

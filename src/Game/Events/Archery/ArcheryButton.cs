@@ -68,7 +68,7 @@ sealed class ArcheryButton : GameEventButton
         if (IsInSight && before != now)
             yield return Wait.For(ShowMultiplier(before, now));
         var players = _system.GetPlayers();
-        var clock = Statics.Device.World.Clock;
+        var clock = World.Clock;
         double since = clock.Now;
         yield return Wait.Until(() => players.IsCompleted || clock.Now - since > Patience);
         yield return Wait.For(ShowNewRank());

@@ -1,5 +1,6 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
@@ -97,7 +98,7 @@ public sealed class DonutCrazeRewardsBar : Widget, ITouchable, IFrame
     // Any touch closes it.
     void IFrame.Frame()
     {
-        if (_bubble is not null && Statics.Device.Pointer.IsDown)
+        if (_bubble is not null && World.Of<Pointer>().IsDown)
             CloseBubble();
     }
 

@@ -51,7 +51,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
 
     protected override Feature Feature => Feature.DonutCraze;
 
-    static Random Random => Statics.Device.World.Random;
+    Random Random => Content.App.World.Random;
 
     /// <summary>The player lays a donut. If it fills the row, that is judged at once, and what it has won is his.</summary>
     /// <returns>Its place, or -1 when it stays where it is.</returns>
@@ -120,7 +120,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         options.CreateAction("DonutCrazeAddDonuts", () => GiveDonuts(10), isCheating: true, Category);
         options.CreateAction(
             "DonutCrazeRestartStage",
-            () => Change(static run => run.NewStageStarted(Random, isTutorial: false)),
+            () => Change(run => run.NewStageStarted(Random, isTutorial: false)),
             isCheating: true,
             Category
         );

@@ -27,7 +27,7 @@ public sealed class RaceEventBotData
     public bool CanUpdateBotScores => FinishedIndex < Places;
 
     /// <summary>Four strangers for a race of so many levels. Within it no name and no face comes twice, be it the player's own.</summary>
-    public static RaceEventBotData GenerateBots(int levels, int ghostIndex, SocialContent social, BotNames names)
+    public static RaceEventBotData GenerateBots(int levels, int ghostIndex, SocialContent social, BotNames names, Random random)
     {
         var (profile, avatars) = (social.UserProfile, social.UserProfileAvatars);
         int country = social.CountryFlags.GetUserCountryIndex();
@@ -54,7 +54,7 @@ public sealed class RaceEventBotData
                 }
             );
         }
-        bots.SetPaces(levels, Statics.Device.World.Random);
+        bots.SetPaces(levels, random);
         return bots;
     }
 

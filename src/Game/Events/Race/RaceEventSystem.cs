@@ -189,10 +189,11 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         if (State != InvitePending || Config.GetCurrentRaceInfo() is not { } race)
             return;
         // All that can fail comes before anything changes.
-        var rewards = Config.RollRewards(race, Statics.Device.World.Random);
+        var random = Level.App.World.Random;
+        var rewards = Config.RollRewards(race, random);
         var ghost = liveOps.GhostSystem;
         ghost.NewLeagueStarted();
-        var bots = RaceEventBotData.GenerateBots(race.LevelsToComplete, ghost.GhostIndex, social, liveOps.BotNames);
+        var bots = RaceEventBotData.GenerateBots(race.LevelsToComplete, ghost.GhostIndex, social, liveOps.BotNames, random);
         var run = new RaceEventRecord
         {
             Run = Today,

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -89,7 +90,7 @@ public abstract class StickerHuntRvBooster : Widget
 
         void IFrame.Frame()
         {
-            if (Statics.Device.Pointer.IsDown)
+            if (World.Of<Pointer>().IsDown)
                 Touched();
         }
     }

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
@@ -26,7 +27,7 @@ sealed class StickerHuntSpeechBubble : Node, IFrame
 
     void IFrame.Frame()
     {
-        if (!Statics.Device.Pointer.IsDown)
+        if (!World.Of<Pointer>().IsDown)
             (_wasLifted, _closed) = (true, null);
         else if (_wasLifted && _bubble is not null)
             Hide();

@@ -61,7 +61,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     protected override Feature Feature => Feature.StickerHunt;
 
-    static Random Random => Statics.Device.World.Random;
+    Random Random => Content.App.World.Random;
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -215,7 +215,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();
 
-    static void DealAnew(StickerHuntSaveData run)
+    void DealAnew(StickerHuntSaveData run)
     {
         if (run.HasCompletedAllStages)
             return;
@@ -224,7 +224,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         run.NewStageStarted(Random);
     }
 
-    void CompleteStage() => Play(static run => run.GetHintIndices(int.MaxValue, Random));
+    void CompleteStage() => Play(run => run.GetHintIndices(int.MaxValue, Random));
 
     void ChangeLifetime(Action<StickerHuntLifetimeData> change) => _lifetimeJson.Change(change);
 

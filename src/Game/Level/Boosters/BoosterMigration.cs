@@ -1,11 +1,12 @@
 using System.Text.Json;
+using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Level;
 
 /// <summary>Takes over, once, what an older version of the game kept of two boosters in files of its own.</summary>
-sealed class BoosterMigration(BoosterSystem boosters, string dataFolder)
+sealed class BoosterMigration(BoosterSystem boosters, Device device)
 {
     /// <summary>There may still be something to take over.</summary>
     readonly DBBool _hasMigratedBoosters = new("HasMigratedBoosters", DBCollection.Device, true);
@@ -16,15 +17,15 @@ sealed class BoosterMigration(BoosterSystem boosters, string dataFolder)
             return;
         (string Path, Booster Booster)[] all =
         [
-            (Path.Combine(dataFolder, "hammer.json"), boosters.HammerBooster),
-            (Path.Combine(dataFolder, "replace.json"), boosters.ReplaceBooster),
+            (Path.Combine(device.DataFolder, "hammer.json"), boosters.HammerBooster),
+            (Path.Combine(device.DataFolder, "replace.json"), boosters.ReplaceBooster),
         ];
         var found = Array.FindAll(all, static old => File.Exists(old.Path));
         var taken = Array.FindAll(found, static old => Try(old.Path, () => TakeOver(old.Path, old.Booster)));
         // What cannot be read stays, and is tried again.
         if (taken.Length > 0 && taken.Length == found.Length)
             _hasMigratedBoosters.SetValue(false);
-        Statics.Device.Preferences.Flush();
+        device.Preferences.Flush();
         // A file that cannot be deleted does no harm any more.
         foreach (var (path, _) in taken)
             Try(path, () => File.Delete(path));

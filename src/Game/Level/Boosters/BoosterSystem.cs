@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
@@ -103,10 +104,10 @@ public sealed class BoosterSystem
     }
 
     /// <summary>Their prices follow the player's progress from here on.</summary>
-    public void Connect(RemoteContent remote, string dataFolder)
+    public void Connect(RemoteContent remote, Device device)
     {
         remote.FirebaseRemoteData.Add(BoosterBundleRvSystem.Config);
-        _economy.App.Splash.First.Add(new("Boosters of old", new BoosterMigration(this, dataFolder).Init));
+        _economy.App.Splash.First.Add(new("Boosters of old", new BoosterMigration(this, device).Init));
         _economy.App.Splash.Then.Add(new("Prices of boosters", BoosterBundleRvSystem.ValidateUserBoosterBundleTag));
         new MainMenuBoosterUnlock(this, _economy).Connect();
         GameState.LevelCompleted += BoosterBundleRvSystem.ValidateUserBoosterBundleTag;

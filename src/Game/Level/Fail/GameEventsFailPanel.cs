@@ -47,7 +47,7 @@ sealed partial class GameEventsFailPanel : Column
     static string ProgressOf(LiveOpsEventInfo info)
     {
         string progress = "";
-        Statics.Device.World.Tell(info.GetProgress, get => progress = get().Trim());
+        info.GetProgress.Tell(get => progress = get().Trim());
         return progress;
     }
 

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -151,7 +152,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
     // The next touch closes what was to be looked at, wherever it lands.
     void IFrame.Frame()
     {
-        bool isPressed = Statics.Device.Pointer.IsDown;
+        bool isPressed = World.Of<Pointer>().IsDown;
         if (isPressed && !_isPressed && _bubble is not null && !IsUnderFinger())
             CloseRewardChestPopup();
         _isPressed = isPressed;
@@ -161,7 +162,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
 
     bool IsUnderFinger()
     {
-        var point = _open!.FromWorld(new(Statics.Device.Pointer.Point, 0));
+        var point = _open!.FromWorld(new(World.Of<Pointer>().Point, 0));
         return _open.Box.Contains(new(point.X, point.Y));
     }
 

@@ -368,7 +368,7 @@ public sealed class PinataSystem : IGameEvent
             return false;
         var gift = RewardManager.Take(_recordJson, run, new(Feature.Pinata) { Placement = placement }, broken);
         _level.UserStats.PinatasBroken(broken.Count);
-        Statics.Device.World.Root.Run(Show(gift, toy, arrives));
+        _level.App.World.Root.Run(Show(gift, toy, arrives));
         return true;
     }
 

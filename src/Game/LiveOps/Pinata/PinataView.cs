@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -117,7 +118,7 @@ public sealed class PinataView : UIView, IFrame
     void IFrame.Frame()
     {
         // The finger that has opened it is still down.
-        if (!Statics.Device.Pointer.IsDown)
+        if (!World.Of<Pointer>().IsDown)
             (_wasLifted, _closed) = (true, null);
         else if (_wasLifted && _info is not null)
             CloseInfo();

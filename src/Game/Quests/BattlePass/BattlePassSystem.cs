@@ -335,7 +335,7 @@ public sealed partial class BattlePassSystem : IGameEvent
         );
     }
 
-    static Node Root => Statics.Device.World.Root;
+    Node Root => _level.App.World.Root;
 
     int ThemeIndexOfToday => BattlePassThemesConfig.GetIndex(_liveOps.GameEventsConfig.GetEventThemeForTypeIfAvailable(Type));
 

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
@@ -73,7 +74,7 @@ public sealed partial class BattlePassView
         ScrollTo(0, ScrollDuration);
         yield return Wait.Until(() => _scroll is not { IsOver: false });
         float place = _list.Place;
-        yield return Wait.Until(static () => !Statics.Device.Pointer.IsDown);
+        yield return Wait.Until(() => !World.Of<Pointer>().IsDown);
         _isLed |= MathF.Abs(_list.Place - place) < 1;
     }
 

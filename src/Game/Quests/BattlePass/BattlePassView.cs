@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -151,7 +152,7 @@ public sealed partial class BattlePassView : UIView, IFrame
 
     void IFrame.Frame()
     {
-        if (Statics.Device.Pointer.IsDown)
+        if (World.Of<Pointer>().IsDown)
         {
             _scroll?.Stop();
             _isLed = false;

@@ -159,7 +159,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     async Task Upload(string player)
     {
         Wake();
-        var clock = Statics.Device.World.Clock;
+        var clock = _remote.App.World.Clock;
         for (double began = clock.Real; !IsWorking; await Task.Yield())
             // Nothing is told any more of who wants to be forgotten.
             if (clock.Real - began > Patience || _remote.UserProgress.IsDeletionWanted)
@@ -190,7 +190,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         int level = _remote.App.Level;
         var known = _cache.GetValueOrDefault((season, isCountry));
-        var clock = Statics.Device.World.Clock;
+        var clock = _remote.App.World.Clock;
         // An old list is better than none.
         if (known.Rows is not null && known.Level == level && clock.Real - known.Time < ListLife || !ServerTime.IsAvailable || !IsWorking)
             return known.Rows;

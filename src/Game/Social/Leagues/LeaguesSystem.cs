@@ -172,7 +172,7 @@ public sealed partial class LeaguesSystem
             .Select(step => manager.Take(_recordJson, run, step.Name == Place ? chest : promotion, [step]))
             .Select(manager.PayRoutine)
             .ToArray();
-        Statics.Device.World.Root.Run(Show());
+        _level.App.World.Root.Run(Show());
 
         IEnumerator<Wait> Show()
         {
@@ -290,7 +290,7 @@ public sealed partial class LeaguesSystem
         // A clock that was put back neither ends a period before its rivals have played it, nor lets it go on for years.
         if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd && !ServerTime.IsInDoubt)
             run.Begin();
-        var (timer, random) = (run.Timer, Statics.Device.World.Random);
+        var (timer, random) = (run.Timer, _level.App.World.Random);
         if (run.Bots.BotDetails.Count == 0)
         {
             run.Bots = BotData.GenerateBots(league, timer.TotalDays, random);

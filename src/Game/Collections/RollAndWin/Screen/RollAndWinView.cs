@@ -259,7 +259,7 @@ public sealed class RollAndWinView : UIView
         if (result is null)
             Refresh();
         else if (IsGone)
-            Statics.Device.World.Root.Run(_system.GiveReward(result));
+            World.Root.Run(_system.GiveReward(result));
         else
             this.Run(DiceRollRoutine(result));
     }
