@@ -23,7 +23,7 @@ sealed partial class DesktopNotices
 
     /// <returns>Whether he has pressed it; null, or an exception, where nobody can say it.</returns>
     public Task<bool>? Say(string title, string text, CancellationToken back) =>
-        // It ends when the notice is gone, and writes what was pressed. Older ones know only the rest.
+        // The program ends when the notice is gone, and writes what was pressed. Older versions of it do not know these two options.
         Start(title, text, "--wait", $"--action={Show}=TessaSort") is { } process
             ? Listen(process, title, text, back)
             : null;
@@ -57,7 +57,7 @@ sealed partial class DesktopNotices
     async Task<bool> Listen(Process process, string title, string text, CancellationToken back)
     {
         using (process)
-        // So asked, it takes its notice with it.
+        // An interrupted program takes its notice with it.
         using (back.Register(() => kill(process.Id, Interrupt)))
         {
             string pressed = await process.StandardOutput.ReadToEndAsync().ConfigureAwait(false);

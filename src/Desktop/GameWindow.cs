@@ -19,7 +19,7 @@ public sealed class GameWindow : IDisposable
     // Nobody sees the game; it only looks now and then whether somebody wants it back.
     const int MillisecondsOutOfSight = 100;
 
-    // No system tells of all that it does to a window's picture.
+    // No system tells of all that it does to a window's picture, so that even a still one is drawn anew after so long.
     const double MostSecondsOfRest = 10;
 
     const double SecondsBetweenLinks = 0.2;
@@ -100,7 +100,7 @@ public sealed class GameWindow : IDisposable
         _device.Close();
     }
 
-    // The player may have to hear something first.
+    // The player may have to hear something before his game closes. Then its window stays, and comes to the front.
     bool IsClosed()
     {
         if (Raylib.WindowShouldClose())
@@ -173,7 +173,7 @@ public sealed class GameWindow : IDisposable
         }
     }
 
-    // The player wants to see where they lead.
+    // Comes to the front with each link that has arrived: the player wants to see where it leads.
     void FollowLinks()
     {
         if (Raylib.GetTime() < _nextLinks)
@@ -216,7 +216,7 @@ public sealed class GameWindow : IDisposable
 
     void Draw()
     {
-        // One that fails leaves nothing to build on.
+        // If this picture fails, the next one cannot build on it.
         bool wasSmooth = _wasSmooth;
         _wasSmooth = false;
         Raylib.BeginDrawing();

@@ -33,7 +33,7 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
     }
 }
 
-// Where nothing can be written, the link has come no further than here.
+// A link comes this way only where it could not be laid down in the box, since nothing can be written.
 static int Play(Device device, LinkBox links, Uri? link)
 {
     var making = Device.Beside(() => new Game(device));

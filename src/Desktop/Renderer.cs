@@ -30,7 +30,7 @@ public sealed class Renderer : IDisposable
         new(new(1, 1, 0), new(1, 1), uint.MaxValue),
     ];
 
-    /// <summary>What nobody has seen for some of its seconds is let go.</summary>
+    /// <summary>Tells the time in seconds. What nobody has seen for some of them is let go.</summary>
     public Func<double> Clock { get; init; } = Raylib.GetTime;
 
     readonly Solids _solids = new();

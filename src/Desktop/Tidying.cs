@@ -31,7 +31,7 @@ sealed partial class Tidying
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another C library, with ways of its own.
+            // This system's C library has no such function, and manages memory in its own way.
             _canTrim = false;
         }
     }

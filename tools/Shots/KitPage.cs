@@ -49,7 +49,7 @@ sealed class KitPage : Node
                     {
                         Anchor = Anchor.TopRight,
                         Offset = new(-48, -92),
-                        Icon = new Coin(),
+                        Icon = new CoinIcon(),
                         Value = 1240,
                     },
                     new Row
@@ -82,7 +82,7 @@ sealed class KitPage : Node
                         KeyWord = LevelReviveSpaceKeepPlayingTxt,
                         Style = new(50, Colors.Heading) { IsHeavy = false },
                     },
-                    new Pill { Icon = new Coin(), Text = "+120" },
+                    new Pill { Icon = new CoinIcon(), Text = "+120" },
                     new Button
                     {
                         KeyWord = GenericContinue,

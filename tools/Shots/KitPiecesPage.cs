@@ -60,7 +60,7 @@ sealed class KitPiecesPage : Node
                 new Counter
                 {
                     Size = new(350, 104),
-                    Icon = new Coin(),
+                    Icon = new CoinIcon(),
                     Value = 1240,
                     Plus = () => { },
                 },
@@ -129,7 +129,7 @@ sealed class KitPiecesPage : Node
                                 {
                                     Size = new(250, 125),
                                     Lip = 12,
-                                    Icon = new Coin(),
+                                    Icon = new CoinIcon(),
                                     IconSize = 60,
                                     Text = $"{(i + 1) * 50}",
                                     TextSize = 50,
@@ -184,7 +184,7 @@ sealed class KitPiecesPage : Node
                                 new Widget
                                 {
                                     Size = new(100),
-                                    Picture = day < 3 ? new Art("check") { Tint = Colors.Green.Bottom } : new Coin(),
+                                    Picture = day < 3 ? new Art("check") { Tint = Colors.Green.Bottom } : new CoinIcon(),
                                 },
                             ],
                         },

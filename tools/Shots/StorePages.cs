@@ -45,8 +45,8 @@ static class StorePages
         };
         pages["card-shop"] = OpenCardShop;
         // Every kind of section, as a page of the menu and over a level.
-        pages["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All);
-        pages["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact);
+        pages["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, SampleSections.All);
+        pages["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, SampleSections.Compact);
         // What helps the player stands in the popup in which he needs it.
         pages["offer-cards-revive"] = device =>
         {

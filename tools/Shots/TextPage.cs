@@ -118,7 +118,7 @@ sealed class TextPage : Node
         Put(720, 1850, Button(480, green with { Sunk = 14 }, "Pressed", 0x1E7537, 84, new(0, -4)));
         var pill = new Surface(104, 52, Color.Rgb(0x4D3F9E), Color.Rgb(0x5B4BB5), Color.Rgb(0x382C80)) { Lip = 10 };
         Put(60, 2060, Button(260, pill, "1,240", null, 54, new(24, 5)));
-        Put(26, 2054, new Widget { Size = new(112), Picture = new Coin() });
+        Put(26, 2054, new Widget { Size = new(112), Picture = new CoinIcon() });
         uint[] tiles = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xF4F0FF];
         for (int i = 0; i < tiles.Length; i++)
             Put(350 + i * 120, 2055, new Widget { Size = new(110), Picture = new Hexagon(Color.Rgb(tiles[i])) });

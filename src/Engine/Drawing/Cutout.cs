@@ -91,7 +91,7 @@ public sealed record Cutout(Portrait Portrait, Vector2 Box) : Picture
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Copies);
             places.Add(((int)MathF.Round(reach * cos), (int)MathF.Round(reach * sin)));
-            // Thin parts would have gaps round them.
+            // A smaller circle of copies, too: the large one alone would leave gaps round thin parts.
             places.Add(((int)MathF.Round(reach / 2 * cos), (int)MathF.Round(reach / 2 * sin)));
         }
         foreach (var (x, y) in places)

@@ -8,7 +8,7 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public abstract class Arrangement : Widget
 {
-    // Texts in two arrangements that wait for each other find their lines sooner.
+    // Texts in arrangements that depend on each other have found their lines before this.
     const int MostRounds = 10;
 
     float _spacing;

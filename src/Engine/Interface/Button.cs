@@ -42,7 +42,7 @@ public class Button : Pill, ITouchable
         set
         {
             field = value;
-            _price = value is null ? null : new() { Icon = new Coin(), Spacing = 14 };
+            _price = value is null ? null : new() { Icon = new CoinIcon(), Spacing = 14 };
             _price?.Text = Amounts.Text(value ?? 0);
             Caption.End = _price is null ? null : new Field { Padding = new(16, 8, 30, 8), Children = [_price] };
             Redraw();

@@ -13,7 +13,7 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public class Popup : Canvas, IText, IView
 {
-    // So long nobody taps on without looking.
+    // After so long, whoever taps has looked.
     const float Moment = 0.9f;
 
     readonly Dimmer _dimmer = new();

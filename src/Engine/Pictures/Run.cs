@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace TessaSort.Engine.Pictures;
 
 /// <summary>A piece in its place: where its letters begin, on their baseline, and what its line covers of the height.</summary>
-readonly record struct Run(Piece Piece, float Size, Vector2 Start, float Width, float Top, float Bottom)
+readonly record struct Run(TextPiece Piece, float Size, Vector2 Start, float Width, float Top, float Bottom)
 {
     public bool Covers(Vector2 point) => point.X >= Start.X && point.X <= Start.X + Width && point.Y >= Top && point.Y <= Bottom;
 

@@ -7,14 +7,14 @@ namespace TessaSort.Engine.Pictures;
 sealed class Shaper
 {
     [ThreadStatic]
-    static (string Text, bool IsHeavy, List<Piece> Pieces)? _last;
+    static (string Text, bool IsHeavy, List<TextPiece> Pieces)? _last;
 
-    readonly List<Piece> _pieces = [];
+    readonly List<TextPiece> _pieces = [];
     Rune _before = new('\n');
     bool _isLeftward;
 
     /// <summary>While a label is built, the same text is asked for several times in a row; it is shaped once.</summary>
-    public static List<Piece> Shape(string text, bool isHeavy)
+    public static List<TextPiece> Shape(string text, bool isHeavy)
     {
         if (_last is { } last && last.Text == text && last.IsHeavy == isHeavy)
             return last.Pieces;

@@ -79,7 +79,7 @@ sealed record TypedLine : Picture
             return x;
         var (glyphs, places, width, _) = typeface.Shape(Text, first, end - first);
         bool isLeftward = IsLeftward(Text.AsSpan(first, end - first));
-        var piece = new Piece
+        var piece = new TextPiece
         {
             Typeface = typeface,
             Look = new(),

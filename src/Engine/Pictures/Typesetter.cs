@@ -9,10 +9,10 @@ sealed class Typesetter
     const float CapitalHeight = 0.714f;
     const float RaisedBy = 0.36f;
 
-    // A text fits into a box that was made for it, whatever became of the last digits.
+    // The share by which a text may be too long: rounding errors must not shrink one whose box was made for it.
     const float Slack = 0.01f;
 
-    readonly List<Piece> _pieces;
+    readonly List<TextPiece> _pieces;
     readonly TextStyle _style;
     readonly Room _room;
     readonly List<Line> _lines = [];
@@ -131,11 +131,11 @@ sealed class Typesetter
         }
     }
 
-    float SizeOf(Piece piece) => piece.Look.LetterSize(_style) * Scale;
+    float SizeOf(TextPiece piece) => piece.Look.LetterSize(_style) * Scale;
 
-    float WidthOf(Piece piece) => piece.Width * SizeOf(piece);
+    float WidthOf(TextPiece piece) => piece.Width * SizeOf(piece);
 
-    float SpaceAfter(Piece piece) => piece.SpaceWidth * SizeOf(piece);
+    float SpaceAfter(TextPiece piece) => piece.SpaceWidth * SizeOf(piece);
 
     struct Line
     {

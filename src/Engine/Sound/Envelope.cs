@@ -3,15 +3,15 @@ using System.Runtime.CompilerServices;
 namespace TessaSort.Engine.Sound;
 
 /// <summary>How the volume of a tone rises and falls, sample by sample. It starts and ends in silence.</summary>
-struct Envelope(Tone tone, float held, int rate)
+struct Envelope(SoundLayer layer, float held, int rate)
 {
     // The share at which a dying tone counts as silent: 60 decibels down.
     const float Silence = 0.001f;
 
-    readonly float _attack = MathF.Max(1, tone.Attack * rate);
-    readonly float _fall = MathF.Pow(Silence, 1 / MathF.Max(1, tone.Decay * rate));
-    readonly float _end = tone.LengthOf(held) * rate;
-    readonly float _release = tone.Sustain > 0 ? MathF.Max(1, tone.Release * rate) : 0;
+    readonly float _attack = MathF.Max(1, layer.Attack * rate);
+    readonly float _fall = MathF.Pow(Silence, 1 / MathF.Max(1, layer.Decay * rate));
+    readonly float _end = layer.LengthOf(held) * rate;
+    readonly float _release = layer.Sustain > 0 ? MathF.Max(1, layer.Release * rate) : 0;
     float _struck = 1;
     int _at;
 
@@ -27,7 +27,7 @@ struct Envelope(Tone tone, float held, int rate)
         else
         {
             _struck *= _fall;
-            level = tone.Sustain + (1 - tone.Sustain) * MathF.Max(0, _struck - Silence) / (1 - Silence);
+            level = layer.Sustain + (1 - layer.Sustain) * MathF.Max(0, _struck - Silence) / (1 - Silence);
         }
         float left = _end - _at++;
         if (left < _release)

@@ -4,7 +4,7 @@ namespace TessaSort.Engine.Sound;
 /// Notes for one instrument, one after the other: <c>"C4 E4 G4 . C4+E4+G4 - -"</c>. A dot is a rest, a dash holds the note before it,
 /// a plus sounds notes together, <c>~</c> behind a note plays it softly; a bar line is only for the eye.
 /// </summary>
-public sealed record Phrase(IReadOnlyList<Tone> Instrument, string Notes)
+public sealed record Phrase(IReadOnlyList<SoundLayer> Instrument, string Notes)
 {
     const float Soft = 0.55f;
 

@@ -18,14 +18,14 @@ static class Reverb
     const float HighestPitch = 2600;
     const float LowestPitch = 220;
 
-    public static void Add(Room room, Span<float> sound, int rate)
+    public static void Add(Echo echo, Span<float> sound, int rate)
     {
         Span<int> delays = stackalloc int[8];
         Span<float> falls = stackalloc float[8];
         for (int i = 0; i < 8; i++)
         {
             delays[i] = (int)(Delays[i] * rate);
-            falls[i] = MathF.Pow(0.001f, Delays[i] / room.Seconds);
+            falls[i] = MathF.Pow(0.001f, Delays[i] / echo.Seconds);
         }
         var fall = Vector256.Create<float>(falls);
         float dulling = 1 - MathF.Exp(-MathF.Tau * HighestPitch / rate);
@@ -46,8 +46,8 @@ static class Reverb
             float all = Vector256.Sum(echoes);
             float toLeft = Vector256.Dot(echoes, IsLeft);
             ((echoes - Vector256.Create(all / 4)) * fall + Vector256.Create(input - low)).CopyTo(ring, (frame & (Ring - 1)) * 8);
-            left += toLeft * room.Share;
-            right += (all - toLeft) * room.Share;
+            left += toLeft * echo.Share;
+            right += (all - toLeft) * echo.Share;
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace TessaSort.Engine.Sound;
 
 /// <summary>How a place answers: the share of the answer, and the seconds until it has died away.</summary>
-public sealed record Room(float Share, float Seconds);
+public sealed record Echo(float Share, float Seconds);
 
 /// <summary>
 /// A sound or a piece of music, written as phrases that play together. It is rendered once, when it is first heard; how long it
@@ -34,7 +34,7 @@ public sealed class SoundClip
     /// <summary>Beats a minute. At 60, a phrase's step is in seconds.</summary>
     public float Tempo { get; init; } = 60;
 
-    public Room? Room { get; init; }
+    public Echo? Echo { get; init; }
 
     /// <summary>How loud it is beside others: rendering brings all clips to one loudness first.</summary>
     public float Volume { get; init; } = 1;
@@ -61,9 +61,9 @@ public sealed class SoundClip
     {
         float end = 0;
         foreach (var note in _notes)
-        foreach (var tone in note.Phrase.Instrument)
-            end = MathF.Max(end, note.Start * Beat + note.Phrase.Sway + tone.LengthOf(note.Beats * Beat));
-        return end + (Room?.Seconds ?? 0);
+        foreach (var layer in note.Phrase.Instrument)
+            end = MathF.Max(end, note.Start * Beat + note.Phrase.Sway + layer.LengthOf(note.Beats * Beat));
+        return end + (Echo?.Seconds ?? 0);
     }
 }
 

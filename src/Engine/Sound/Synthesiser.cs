@@ -19,30 +19,30 @@ static class Synthesiser
             float sway = random.NextSingle();
             float start = note.Start * clip.Beat + sway * note.Phrase.Sway;
             float volume = note.Volume * note.Phrase.Volume * (note.Phrase.Sway > 0 ? 1 - 0.3f * random.NextSingle() : 1);
-            foreach (var tone in note.Phrase.Instrument)
-                Add(tone, note, start, note.Beats * clip.Beat, volume, clip.Rate, sound, random.Next());
+            foreach (var layer in note.Phrase.Instrument)
+                Add(layer, note, start, note.Beats * clip.Beat, volume, clip.Rate, sound, random.Next());
         }
-        if (clip.Room is { } room)
-            Reverb.Add(room, sound, clip.Rate);
+        if (clip.Echo is { } echo)
+            Reverb.Add(echo, sound, clip.Rate);
         FadeOut(sound, clip.Rate / 50);
         return Pack(sound, clip);
     }
 
-    static void Add(Tone tone, Note note, float start, float held, float volume, int rate, Span<float> sound, int seed)
+    static void Add(SoundLayer layer, Note note, float start, float held, float volume, int rate, Span<float> sound, int seed)
     {
         int first = (int)(start * rate);
-        int length = (int)(tone.LengthOf(held) * rate);
+        int length = (int)(layer.LengthOf(held) * rate);
         int end = Math.Min(length, sound.Length / 2 - first);
-        float toLeft = volume * tone.Volume * MathF.Cos((note.Phrase.Pan + 1) * MathF.PI / 4);
-        float toRight = volume * tone.Volume * MathF.Sin((note.Phrase.Pan + 1) * MathF.PI / 4);
-        var envelope = new Envelope(tone, held, rate);
-        var filter = new StateFilter(tone.Filter);
-        var oscillator = new Oscillator(tone.Wave, seed);
+        float toLeft = volume * layer.Volume * MathF.Cos((note.Phrase.Pan + 1) * MathF.PI / 4);
+        float toRight = volume * layer.Volume * MathF.Sin((note.Phrase.Pan + 1) * MathF.PI / 4);
+        var envelope = new Envelope(layer, held, rate);
+        var filter = new StateFilter(layer.Filter);
+        var oscillator = new Oscillator(layer.Wave, seed);
         for (int i = 0; i < end; i++)
         {
             if (i % Stride == 0)
             {
-                float pitch = note.Pitch * tone.Pitch * Bent(tone, (float)i / rate);
+                float pitch = note.Pitch * layer.Pitch * Bent(layer, (float)i / rate);
                 filter.Tune(pitch, rate);
                 oscillator.Tune(pitch / rate);
             }
@@ -52,13 +52,13 @@ static class Synthesiser
         }
     }
 
-    static float Bent(Tone tone, float time)
+    static float Bent(SoundLayer layer, float time)
     {
-        float semitones = tone.Vibrato * MathF.Sin(time * tone.VibratoRate * MathF.Tau);
-        if (time < tone.BendTime)
+        float semitones = layer.Vibrato * MathF.Sin(time * layer.VibratoRate * MathF.Tau);
+        if (time < layer.BendTime)
         {
-            float left = 1 - time / tone.BendTime;
-            semitones += tone.Bend * left * left;
+            float left = 1 - time / layer.BendTime;
+            semitones += layer.Bend * left * left;
         }
         return semitones == 0 ? 1 : MathF.Pow(2, semitones / 12);
     }

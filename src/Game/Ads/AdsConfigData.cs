@@ -17,7 +17,7 @@ public sealed class AdsConfigData : FirebaseJsonData
     public int AppOpenAdMinDelay = 30;
     public int AppOpenAdMinLevel = 5;
 
-    /// <summary>After the last one.</summary>
+    /// <summary>Seconds since the last one.</summary>
     public int InterAdMinDelay = 60;
     public int InterAdMinLevel = 4;
     public int InterAdMinLevelZephraPremium = 4;
@@ -30,11 +30,11 @@ public sealed class AdsConfigData : FirebaseJsonData
     public bool CompleteFirstAttemptNoAdsEnabled;
     public int CompleteFirstAttemptNoAdsFreemiumMaxLevel = 4;
 
-    /// <summary>Nor does he after his first try, however it ended.</summary>
+    /// <summary>Who has tried his level only once sees none, however that ended.</summary>
     public bool IsFirstAttemptNoAdsEnabled;
     public int IsFirstAttemptNoAdsFreemiumMaxLevel = 4;
 
-    /// <summary>Nor who has lost fewer levels than these lately.</summary>
+    /// <summary>Who has lost fewer levels than <see cref="FailNoAdsAttemptCount"/> lately sees none.</summary>
     public bool FailNoAdsEnabled;
     public int FailNoAdsFreemiumMaxLevel = 4;
     public int FailNoAdsAttemptCount;

@@ -14,7 +14,7 @@ public sealed class BannerAd(AppContent app, IBanners banners, AdsControlPanel a
 
     public event Action<AdInfo>? RevenuePaid;
 
-    /// <summary>Peace for a while does not take it away.</summary>
+    /// <summary>Who has bought peace from advertisements only for a while still sees it.</summary>
     public DBBool ShowBannerOnRemoveAdsSubscription { get; } = new("ShowBannerOnRemoveAdsSubscription", DBCollection.RemoteConfig);
 
     public bool IsVisible { get; private set; }

@@ -99,7 +99,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
         async Task<bool> Watch()
         {
             isOver = false;
-            // One that comes late may meet another.
+            // Another one may have begun while this one was on its way.
             while (IsAnyShowing)
                 await Task.Delay(Glance, Clock.Source);
             HoldGame(true);

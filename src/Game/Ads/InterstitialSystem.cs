@@ -53,7 +53,7 @@ public sealed class InterstitialSystem(
 
     public bool CanShow(string placement) => !FullScreenAd.IsAnyShowing && CanShowAds(placement) && Allows(placement);
 
-    /// <summary>The same for players who come back.</summary>
+    /// <summary>The player comes back to the game, and the rules allow one for that.</summary>
     public bool CanShowAppOpenAd(string placement) => Config.AppOpenAdEnabled && CanShow(placement);
 
     public int MinLevelForPlacement(string placement)

@@ -152,7 +152,7 @@ public sealed partial class AnalyticsSystem(
 
     public void LogNotificationReceived(int id, string notificationName)
     {
-        // The publisher makes no difference.
+        // The publisher has only one report for a notice, be it received or opened.
         reports.Add(() => publisher.LogNotificationOpened(id, notificationName));
         reports.Add(() => cloud.LogNotificationReceivedEvent(id, notificationName));
     }

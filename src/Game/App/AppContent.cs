@@ -131,7 +131,7 @@ public sealed class AppContent
         scenes.Load(SplashState.BootScene);
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
-        // Also from there, to see what has changed.
+        // It opens the menu anew even from the menu itself, to see what has changed.
         DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState), leadsAway: true);
         root.Add(new ApplicationBase(_device, this, states));
     }

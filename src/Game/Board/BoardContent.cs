@@ -11,7 +11,7 @@ namespace TessaSort.Board;
 /// <summary>What the parts of the board share, and what it keeps of its player.</summary>
 public sealed class BoardContent
 {
-    // Of the tile that stands for all of them.
+    // The colour of the tile that stands for tiles of any colour.
     const int AnyColorIndex = 3;
 
     readonly Device _device;

@@ -8,7 +8,7 @@ sealed class BoardOptions(BoardContent board, Node root)
 {
     string _testName = "";
 
-    // Tests come with a document, or never.
+    // There are none unless a remote document describes some.
     List<string> TestNames => board.LevelTestingConfig?.LevelData?.ConvertAll(static test => test.TestName) ?? [];
 
     public void AddTo(DebuggerOptions options)
@@ -18,7 +18,7 @@ sealed class BoardOptions(BoardContent board, Node root)
         options.CreateTextOption("Current Test Name", () => _testName, tests);
         options.CreateAction("Enter Test", () => board.LevelTestingConfig?.TryForceEnterTest(_testName), category: tests);
 
-        // Who chooses a catalog by mistake loses his way.
+        // Only for testers: who chooses another catalog by mistake loses his way in it.
         if (board.App.DebuggerValidUsers.IsTester)
         {
             var catalogs = board.CatalogDebuggerOption;

@@ -102,7 +102,7 @@ public sealed class CollectionsContent
         var tracker = new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem);
         analytics.Tracker.Blocks.Add(tracker.Read);
         analytics.Tracker.Blocks.Add(() => new CollectionsDealsValues { Available = Shop.Offers.GetAvailableOffers() });
-        // What each report says of the album.
+        // For developers: what each report says of the album.
         _economy.App.DebuggerOptions.CreateAction(
             "DebugPrintAndCopySnapshot",
             () => _economy.App.World.Of<Keyboard>().Copy(Json.Write(tracker.Read())),
@@ -138,7 +138,7 @@ public sealed class CollectionsContent
 
         menu.Opening += _ => MainMenuInit(wheel);
         menu.Refilling += () => MainMenuInit(wheel);
-        // The first menu may be there before the time is.
+        // The first menu may open before anybody knows what time it is.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
         {
             if (menu.IsFilled)

@@ -81,7 +81,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     /// <summary>An album is over with its time. One that comes again goes on until it is full.</summary>
     public bool HasEnd => !Remote.Repeats;
 
-    /// <summary>His is.</summary>
+    /// <summary>The player's album is running, and is over with its time.</summary>
     public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && HasEnd;
 
     /// <summary>When there is an album that he can begin, be it past.</summary>
@@ -147,7 +147,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     bool IsTooNew => Remote.Type != CollectionType.None && !Collections.Any(album => album.Type == Remote.Type);
 
-    // Without saying what it brings there is none.
+    // Where the document does not say what an album brings, there is none.
     CollectionData? AvailableCollection => Remote.Tier1Data is null ? null : Collections.FirstOrDefault(album => album.Type == Remote.Type);
 
     public void SaveUserData(CollectionsUserData user) => CollectionsUserDataJson.Write(user);

@@ -144,7 +144,7 @@ sealed partial class DebugPanel : Popup
                         Clicked = () => Do(line),
                     }
                 );
-        // The last one has its place, too.
+        // An empty place beside the last button of an odd number keeps it in its column.
         if (int.IsOddInteger(actions.Children.Count))
             actions.Add(new Widget { Size = size });
         if (actions.Children.Count > 0)

@@ -64,9 +64,9 @@ public sealed class EconomyContent
 
     public void Connect(RemoteContent remote)
     {
-        // The others have said by now what they exchange.
+        // Comes after the filters of all features, which may put boosters in the place of other rewards.
         RewardManager.AddRewardFilter(new BoosterLimit());
-        // How one has ended may only be known by now.
+        // How an earlier run has ended may only be known by now.
         App.MainMenu.Opening += _ => RewardManager.PayEarlierRuns();
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);

@@ -30,7 +30,7 @@ public sealed class LevelContent
         GameSettingsRemoteConfig = new(App.Level);
         ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser, economy.EconomySystem);
         MechanicsContent.AddTo(board.CellStateFactory);
-        // It is the only one that sells something.
+        // An extra slot is the only special cell that sells something, and so it needs the whole level.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
         DynamicRVSystem = new(this, device.World.Random);
         GameState = new(this, device);

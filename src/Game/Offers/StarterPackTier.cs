@@ -8,7 +8,7 @@ public sealed class StarterPackTier(FirebaseUserProperties userProperties)
 {
     static readonly float[] Prices = [19.99f, 9.99f, 4.99f];
 
-    /// <summary>That of the last one, as in "tier2".</summary>
+    /// <summary>The tier of the last pack, as in "tier2".</summary>
     public DBString Last { get; } = new("StarterPackTier", DBCollection.UserState);
 
     public void Purchased(TessaIAPItem item)

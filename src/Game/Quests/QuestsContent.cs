@@ -75,7 +75,7 @@ public sealed class QuestsContent
 
         menu.Opening += _ => quest.MainMenuInit();
         menu.Refilling += quest.MainMenuInit;
-        // The first menu may be there before the time is.
+        // The first menu may open before anybody knows what time it is.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
         {
             if (menu.IsFilled)

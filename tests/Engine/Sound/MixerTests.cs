@@ -5,7 +5,7 @@ namespace TessaSort.Engine.Tests.Sound;
 
 public sealed class MixerTests : IDisposable
 {
-    static readonly IReadOnlyList<Tone> Organ =
+    static readonly IReadOnlyList<SoundLayer> Organ =
     [
         new()
         {

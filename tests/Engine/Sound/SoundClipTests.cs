@@ -6,8 +6,8 @@ namespace TessaSort.Engine.Tests.Sound;
 
 public sealed class SoundClipTests
 {
-    static readonly IReadOnlyList<Tone> Struck = [new() { Attack = 0.005f, Decay = 0.4f }];
-    static readonly IReadOnlyList<Tone> Held =
+    static readonly IReadOnlyList<SoundLayer> Struck = [new() { Attack = 0.005f, Decay = 0.4f }];
+    static readonly IReadOnlyList<SoundLayer> Held =
     [
         new()
         {

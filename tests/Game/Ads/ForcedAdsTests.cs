@@ -125,7 +125,7 @@ public sealed class ForcedAdsTests : IDisposable
         Assert.True(IsBreakOn);
         _player.Wait(2);
         Assert.NotNull(Film);
-        // It takes him away itself.
+        // A film may lead the player out of the game, which is no reason for another one when he is back.
         GoAway(100);
         _player.WaitUntil(() => Film is null);
         _player.WaitUntil(() => Coins > coins, atMost: 5);

@@ -40,7 +40,7 @@ public sealed class InterstitialRulesTests : IDisposable
     [InlineData(P_LEVEL_COMPLETE, 4, true, "CompleteFirstAttemptNoAdsEnabled", "3L 3W")]
     [InlineData(P_LEVEL_COMPLETE, 5, true, "CompleteFirstAttemptNoAdsEnabled", "4W")]
     [InlineData(P_LEVEL_RESTART, 4, true, "CompleteFirstAttemptNoAdsEnabled", "3W")]
-    // Nor is one to blame for a few losses.
+    // Who has lost only a few levels sees none.
     [InlineData(P_LEVEL_FAIL_REPLAY, 4, false, "FailNoAdsEnabled", "3L599 4L")]
     [InlineData(P_LEVEL_FAIL_REPLAY, 4, true, "FailNoAdsEnabled", "3L599 4L 4L")]
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, false, "FailNoAdsEnabled", "3L600 4L 4L")]
@@ -48,7 +48,7 @@ public sealed class InterstitialRulesTests : IDisposable
     [InlineData(P_LEVEL_ABANDONED, 4, true, "FailNoAdsEnabled", "")]
     // Whoever has bought something is spared at every level.
     [InlineData(P_LEVEL_FAIL_REPLAY, 50, false, "FailNoAdsEnabled", "", 1000, 1000, true)]
-    // Or for his first try.
+    // Who has tried a level only once sees none, however that ended.
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, false, "IsFirstAttemptNoAdsEnabled", "4L")]
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, true, "IsFirstAttemptNoAdsEnabled", "4L 4L")]
     [InlineData(P_LEVEL_COMPLETE, 4, false, "IsFirstAttemptNoAdsEnabled", "3W 4L 4L")]

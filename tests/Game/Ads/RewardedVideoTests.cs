@@ -113,7 +113,7 @@ public sealed class RewardedVideoTests : IDisposable
         // Nobody waits so long.
         Failures.SlowSeconds = 1000;
         Failures.Advertisements = failure;
-        // One was ready before.
+        // One film had been fetched before.
         Watch(isExpected: failure is Failure.Offline or Failure.Slow);
         bool isReported = false;
         FullScreenAd.Reported += report => isReported |= report.What is AdEvent.NotReady or AdEvent.DisplayFailed;

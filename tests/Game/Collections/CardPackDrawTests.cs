@@ -8,7 +8,7 @@ namespace TessaSort.Tests.Collections;
 /// <summary>Thousands of packs, without a game.</summary>
 public sealed class CardPackDrawTests
 {
-    // Of the plan: a set has 3, 2, 2, 1 and 1 cards of one to five stars.
+    // Of a set with 3, 2, 2, 1 and 1 cards of one to five stars.
     static readonly CollectionTierData Tier = new()
     {
         Probabilities =

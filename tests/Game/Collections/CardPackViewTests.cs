@@ -137,7 +137,7 @@ public sealed class CardPackViewTests : IDisposable
         }
         Assert.NotNull(View);
         Assert.Null(_player.World.Root.Find<ReRollOffer>());
-        // Nor when it came in the place of the pack before.
+        // A pack that has taken the place of another cannot be exchanged again.
         View!.Close();
         Own(107);
         var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
@@ -202,7 +202,7 @@ public sealed class CardPackViewTests : IDisposable
         _game.Remote.Outside.Settings.Failures.Advertisements = failure;
         var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
         var pack = new OpenCardPackInfo(CardPackType.Six, cards, cards, [], 0);
-        // One was ready before.
+        // One film had been fetched before.
         var view = Ask();
         _player.Wait(20);
         view.Close();

@@ -130,7 +130,7 @@ public sealed class CollectionsSystemTests : IDisposable
             Assert.Equal(before, Album.CollectionsUserDataJson);
             _player.Time.Calendar = _player.Time.Calendar.AddYears(-years);
         }
-        // Nor does one that everybody believes.
+        // A wrong clock changes nothing either when it is the only one that the game has.
         _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
         foreach (int years in new[] { -20, 20 })
         {
@@ -180,7 +180,7 @@ public sealed class CollectionsSystemTests : IDisposable
             // Nobody is told that it ends.
             Assert.DoesNotMatch("collection_(start|last_week|expiry|ended)", _game.Remote.LocalNotification.Describe());
         }
-        // Nor are his dice over before their day.
+        // His dice are not over before their day, either, though the album's time is.
         _player.Time.Calendar = _player.Time.Calendar.AddSeconds(Album.RemainingTime - 60);
         var dice = _game.Collections.RollAndWin.RollAndWinSystem;
         dice.SaveUserData(new() { StartTime = ServerTime.NowEpoch });
@@ -205,7 +205,7 @@ public sealed class CollectionsSystemTests : IDisposable
         string merged = (string)Album.CollectionsUserDataJson.Join.Merge(full, again, Album.CollectionsUserDataJson.Value)!;
         // But he has spent ten stars.
         Assert.Equal(again, merged.Replace($"\"Stars\":{User.Stars}", $"\"Stars\":{User.Stars + 10}"));
-        // Nor does he wait for years whose clock was ahead when he began.
+        // Who began by a clock that was far ahead does not wait for years.
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.JoinDate = int.MaxValue);
         Album.MainMenuInit();
         Assert.True(Album.CanInvite);

@@ -80,7 +80,7 @@ public sealed class KettleTests
         level.Player.Wait(1);
         Assert.Equal(CellState.Steam, level[0, 2].State);
         level[0, 2].DamageCell(updateGoal: true);
-        // And one that was just collected is not collected again.
+        // A cloud that was just collected is not collected again.
         level.Player.Restart();
         level.Player.Wait(2);
         Assert.Equal((1, ". . 0112"), (level.Achieved(LevelGoalType.Cloud), level.Stacks));

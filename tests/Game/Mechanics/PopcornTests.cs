@@ -34,7 +34,7 @@ public sealed class PopcornTests
         level.Player.Wait(3);
         string[] cups = Cups();
         Assert.Equal(3, cups.Length);
-        // And they stand as they stood.
+        // After a restart the cups stand as they stood before.
         level.Player.Restart();
         Assert.Equal(cups, Cups());
         Assert.Equal(3, cups.Distinct().Count());

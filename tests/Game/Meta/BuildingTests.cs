@@ -202,7 +202,7 @@ public sealed class BuildingTests : IDisposable
         Meta.ActiveMetaWorlds.SetValue(0);
         Meta.MetaWorldsSystem.Init();
         Assert.Equal((5, 0), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));
-        // Another device has taken off the same again.
+        // Another device has mended the same total, and so too much was taken off.
         Meta.MetaCurrencyConsumed.ApplyChange(-900);
         Meta.MetaWorldsSystem.Join();
         Assert.Equal((5, 0), (Meta.MetaCompletionProgress.Value, Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));

@@ -90,7 +90,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     public void A_film_that_never_comes_holds_up_nothing()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Silent;
-        // One was ready before.
+        // One film had been fetched before.
         Buy(RV);
         _player.Wait(5);
         Assert.Single(_player.Errors);
@@ -106,7 +106,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     public void Of_two_things_that_wait_for_a_film_the_player_gets_the_last()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
-        // One was ready before.
+        // One film had been fetched before.
         Buy(RV);
         _player.WaitUntil(() => Bought == 1);
         _player.Wait(2);
@@ -121,7 +121,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     public void Without_a_film_he_is_told_so()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.ErrorReply;
-        // One was ready before.
+        // One film had been fetched before.
         Buy(RV);
         _player.Wait(10);
         Buy(RV);
@@ -134,7 +134,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     public void Who_has_left_the_shop_is_not_shown_a_film_that_comes_late()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
-        // One was ready before.
+        // One film had been fetched before.
         Buy(RV);
         _player.WaitUntil(() => Bought == 1);
         _player.Wait(2);

@@ -11,7 +11,7 @@ public sealed class AchievementUserProgress
 
     public int LoggedInDays;
 
-    /// <summary>The last so many of them follow each other.</summary>
+    /// <summary>On how many days in a row he has played, up to the last one.</summary>
     public int ConsecutiveLogins;
 
     /// <summary>When the last of them was counted.</summary>

@@ -112,7 +112,7 @@ public sealed partial class AnalyticsZALogger
         analytics.InterstitialRevenuePaid(ad.Revenue, ad.Placement, ad.Network);
     }
 
-    /// <summary>For a report that says nothing more of the game.</summary>
+    /// <summary>Begins a report that says nothing of the game itself.</summary>
     /// <param name="hasPlayer">It says how far the player is.</param>
     bool Begins(string line, bool hasPlayer = false)
     {

@@ -43,7 +43,7 @@ public sealed partial class AnalyticsZALogger
         data[ZAParamType.LocalNotificationEnabled] = tracker.IsNotificationEnabled;
         data[ZAParamType.PushNotificationEnabled] = tracker.IsPushNotificationEnabled;
         data[ZAParamType.StarterPackTier] = tracker.StarterPackTier;
-        // The game shows its own.
+        // The game has no library for advertisements whose version it could tell.
         data[ZAParamType.MaxSdkVersion] = "";
         data[ZAParamType.Username] = tracker.Profile.Name;
         data[ZAParamType.ProgressRecovered] = tracker.WasStateRecovered;

@@ -145,7 +145,7 @@ public sealed class AnalyticsFirebaseLogger(OutsideWorld outside, Bool isFirebas
             ("notification_enabled", outside.Notifications.IsAllowed ? "true" : "false")
         );
 
-    // The last of them says where the game was when it broke down.
+    // Tells of each view: the last one says where the game was when it broke down.
     void LogView(string eventCode)
     {
         LogEvent(eventCode);

@@ -23,7 +23,7 @@ public sealed partial class AnalyticsTracker
 
     public bool IsNotificationEnabled => remote.NotificationPermission.IsOn;
 
-    /// <summary>The player is not asked for them apart.</summary>
+    /// <summary>One answer of the player's holds for all notices, wherever they come from.</summary>
     public bool IsPushNotificationEnabled => IsNotificationEnabled;
 
     /// <summary>The player's progress has come to this device from the cloud.</summary>
@@ -36,7 +36,7 @@ public sealed partial class AnalyticsTracker
 
     public DBString EconomyConfigVersion { get; } = new("EconomyConfigVersion", DBCollection.RemoteConfig);
 
-    /// <summary>They have chosen the player as one of their friends.</summary>
+    /// <summary>The game's makers have chosen the player as one of their friends.</summary>
     public DBBool IsTessaStarUser { get; } = new("IsTessaStarUser", DBCollection.RemoteConfig);
 
     public string StarterPackTier => Offers.StarterPackTier;

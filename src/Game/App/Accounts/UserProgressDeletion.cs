@@ -19,7 +19,7 @@ public sealed class UserProgressDeletion(
     public async Task<bool> DeleteAccount()
     {
         progress.IsDeletionWanted.SetValue(true);
-        // Whether it arrives or not, it must not do so afterwards.
+        // A write that is still on its way must not arrive after the deletion.
         await Task.WhenAll(progress.LastWrite, progress.Gifts.LastWrite)
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (await requests.Delete(new(userId, adjustId)) is { Status: true })

@@ -41,7 +41,7 @@ public sealed class BotNames(Random random)
     public (string Name, string Country) Meet(int id, int avatarType)
     {
         string home = id >= 0 && id < Regions.Length ? Regions[id] : "";
-        // The world is wide.
+        // Now and then somebody comes from another country.
         string code = random.Next(10) switch
         {
             2 => "BR",

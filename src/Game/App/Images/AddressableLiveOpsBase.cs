@@ -49,7 +49,7 @@ public sealed class AddressableLiveOpsBase(ContentCatalog content, string name)
         var files = await content.Load(File, Read);
         try
         {
-            // So many would hold up the frame.
+            // To unpack so many pictures would hold up the frame.
             _sprites = await Task.Run(() => files.ToDictionary(file => file.Key, file => Photo.Read(file.Value, MostSide)));
         }
         catch (InvalidDataException exception)
@@ -60,7 +60,7 @@ public sealed class AddressableLiveOpsBase(ContentCatalog content, string name)
         }
     }
 
-    /// <summary>What is offered has changed.</summary>
+    /// <summary>Forgets the pictures, since what the server offers has changed.</summary>
     public void ReleaseLoadedAssets() => _sprites = [];
 
     static Dictionary<string, byte[]>? Read(string text)

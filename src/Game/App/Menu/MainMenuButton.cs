@@ -331,7 +331,7 @@ public class MainMenuButton : Button
 
     void Show()
     {
-        // Once for all that it is made of.
+        // Before it has started, each value that is set would draw all of it again.
         if (!_isShown)
             return;
         Redraw();

@@ -6,6 +6,6 @@ public enum MainMenuButtonKind
     Event,
     Gift,
 
-    /// <summary>One of them in sight is enough.</summary>
+    /// <summary>One offer at the sides of the menu is enough; the others lie in the drawer.</summary>
     Offer,
 }

@@ -78,7 +78,7 @@ public sealed class LocalNotification
             _kinds[notice.Id].Delivered.Tell();
         if (said.LastOrDefault(static notice => notice.IsAnswered) is not { } last)
             return;
-        // Others have waited for him here.
+        // One that nobody could show outside of the window has waited here for the player, and did not call him back.
         if (last.WasShown)
             CalledBy = _kinds[last.Id].NotificationTitle;
         _device.World.Root.Run(Answer(last));

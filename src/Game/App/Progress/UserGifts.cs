@@ -91,7 +91,7 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
         return true;
     }
 
-    // The rest of the gift is for others to say.
+    // Writes only whether the gift was claimed. Everything else in it belongs to whoever sent it.
     IEnumerator<Wait> Send(string userId, string key, bool isClaimed)
     {
         var gift = new Dictionary<string, object?> { [GIFTS_COLLECTION_STATUS_KEY] = isClaimed };

@@ -339,7 +339,7 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         }
         if (_address.WasSentBack)
             Forgotten.Tell();
-        // He is still the same.
+        // The player's documents have another name now, but he is still the same.
         if (_address.HasMoved)
             Ledger.UserId = userId;
         _isInitialFetchCompleted = false;

@@ -9,7 +9,7 @@ public sealed class ApplicationUserStateData
     /// <summary>The days on which he played.</summary>
     public int DaysSinceInstallRelative;
 
-    /// <summary>Those of today.</summary>
+    /// <summary>The sessions of today.</summary>
     public int SessionCount;
     public int LevelsCompletedInSession;
     public int SessionStartTime;

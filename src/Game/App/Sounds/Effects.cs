@@ -9,11 +9,11 @@ namespace TessaSort.App;
 /// </summary>
 static class Effects
 {
-    static readonly IReadOnlyList<Tone> ShortGlass = Damped(Glass, 0.35f);
-    static readonly IReadOnlyList<Tone> ShortKalimba = Damped(Kalimba, 0.35f);
-    static readonly IReadOnlyList<Tone> ShortMarimba = Damped(Marimba, 0.5f);
-    static readonly Room Nook = new(0.14f, 0.25f);
-    static readonly Room Hall = new(0.25f, 0.8f);
+    static readonly IReadOnlyList<SoundLayer> ShortGlass = Damped(Glass, 0.35f);
+    static readonly IReadOnlyList<SoundLayer> ShortKalimba = Damped(Kalimba, 0.35f);
+    static readonly IReadOnlyList<SoundLayer> ShortMarimba = Damped(Marimba, 0.5f);
+    static readonly Echo Nook = new(0.14f, 0.25f);
+    static readonly Echo Hall = new(0.25f, 0.8f);
 
     /// <summary>The softest of all, since it is heard a thousand times a day.</summary>
     public static SoundClip Touch(string note) => new(new Phrase(Drop, note)) { Volume = 0.36f };
@@ -40,7 +40,7 @@ static class Effects
         new(new Phrase(ShortMarimba, note), new Phrase(ShortGlass, note) { Volume = 0.5f }, new Phrase(Drop, note) { Volume = 0.3f })
         {
             Volume = 0.36f,
-            Room = Nook,
+            Echo = Nook,
         };
 
     /// <summary>Wood on wood, with a little of its tone.</summary>
@@ -51,11 +51,11 @@ static class Effects
         new(new Phrase(Knock, notes) { Step = 0.035f, Sway = 0.012f }, new Phrase(Paper, "E6 . C6~") { Step = 0.04f, Volume = 0.5f })
         {
             Volume = 0.7f,
-            Room = Nook,
+            Echo = Nook,
         };
 
     public static SoundClip Cups(string notes) =>
-        new(new Phrase(China, notes) { Step = 0.045f, Sway = 0.015f }) { Volume = 0.5f, Room = Nook };
+        new(new Phrase(China, notes) { Step = 0.045f, Sway = 0.015f }) { Volume = 0.5f, Echo = Nook };
 
     /// <summary>Something heavy lands softly.</summary>
     public static SoundClip Thud(string notes) =>
@@ -78,23 +78,23 @@ static class Effects
         )
         {
             Volume = 1,
-            Room = new(0.25f, 0.45f),
+            Echo = new(0.25f, 0.45f),
         };
 
     public static SoundClip Bell(string note) =>
-        new(new Phrase(ShortGlass, note), new Phrase(Drop, note) { Volume = 0.3f }) { Volume = 0.42f, Room = Nook };
+        new(new Phrase(ShortGlass, note), new Phrase(Drop, note) { Volume = 0.3f }) { Volume = 0.42f, Echo = Nook };
 
     public static SoundClip Chime(string notes) =>
         new(new Phrase(ShortGlass, notes) { Step = 0.06f, Sway = 0.005f }, new Phrase(ShortMarimba, notes) { Step = 0.06f, Volume = 0.4f })
         {
             Volume = 0.5f,
-            Room = Nook,
+            Echo = Nook,
         };
 
     public static SoundClip Coins(string notes) =>
-        new(new Phrase(Tin, notes) { Step = 0.05f, Sway = 0.008f }) { Volume = 0.42f, Room = Nook };
+        new(new Phrase(Tin, notes) { Step = 0.05f, Sway = 0.008f }) { Volume = 0.42f, Echo = Nook };
 
-    public static SoundClip Pluck(string notes) => new(new Phrase(ShortKalimba, notes) { Step = 0.07f }) { Volume = 0.55f, Room = Nook };
+    public static SoundClip Pluck(string notes) => new(new Phrase(ShortKalimba, notes) { Step = 0.07f }) { Volume = 0.55f, Echo = Nook };
 
     public static SoundClip Fanfare(string notes) =>
         new(
@@ -104,14 +104,14 @@ static class Effects
         )
         {
             Volume = 0.9f,
-            Room = Hall,
+            Echo = Hall,
         };
 
     public static SoundClip Sad(string notes) =>
         new(new Phrase(Marimba, notes) { Step = 0.13f }, new Phrase(Kalimba, notes) { Step = 0.13f, Volume = 0.3f })
         {
             Volume = 0.75f,
-            Room = new(0.2f, 0.5f),
+            Echo = new(0.2f, 0.5f),
         };
 
     /// <summary>It cannot be done, and nobody is to blame.</summary>
@@ -133,7 +133,7 @@ static class Effects
         new(new Phrase(BreathUp, "E5") { Volume = 0.7f }, new Phrase(ShortGlass, notes) { Step = 0.055f, Volume = 0.6f })
         {
             Volume = 0.5f,
-            Room = Nook,
+            Echo = Nook,
         };
 
     /// <summary>Falls and settles.</summary>
@@ -146,7 +146,7 @@ static class Effects
     public static SoundClip Boing(string notes) =>
         new(new Phrase(Spring, notes) { Step = 0.1f }, new Phrase(Knock, notes) { Step = 0.1f, Volume = 0.25f }) { Volume = 0.65f };
 
-    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.4f, Room = Nook };
+    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.4f, Echo = Nook };
 
     public static SoundClip Rattle(string notes) =>
         new(new Phrase(Damped(Tin, 0.3f), notes) { Step = 0.05f, Sway = 0.01f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.4f })
@@ -164,7 +164,7 @@ static class Effects
         new(new Phrase(Drop, notes) { Step = 0.035f }, new Phrase(Paper, notes) { Step = 0.035f, Volume = 0.8f })
         {
             Volume = 0.45f,
-            Room = Nook,
+            Echo = Nook,
         };
 
     /// <summary>A bang, and then chips of paper on their way down.</summary>
@@ -186,7 +186,7 @@ static class Effects
         )
         {
             Volume = 0.65f,
-            Room = new(0.2f, 0.4f),
+            Echo = new(0.2f, 0.4f),
         };
 
     /// <summary>A place of its own under everything else, for a view that stays open.</summary>
@@ -194,11 +194,11 @@ static class Effects
         new(new Phrase(Pad, notes) { Step = 3 }, new Phrase(Glass, ". G5~ . E5~ . . C6~ . . D5~ . .") { Volume = 0.12f, Sway = 0.1f })
         {
             Volume = 0.3f,
-            Room = new(0.4f, 1.5f),
+            Echo = new(0.4f, 1.5f),
         };
 
     /// <summary>The air of a place, to be looped quietly: gusts or waves, and now and then whoever lives there.</summary>
-    public static SoundClip Place(string gusts, IReadOnlyList<Tone> voice, string notes) =>
+    public static SoundClip Place(string gusts, IReadOnlyList<SoundLayer> voice, string notes) =>
         new(
             new Phrase(Gust, gusts) { Step = 2.5f },
             new Phrase(voice, notes)
@@ -210,6 +210,6 @@ static class Effects
         )
         {
             Volume = 0.3f,
-            Room = new(0.3f, 1),
+            Echo = new(0.3f, 1),
         };
 }

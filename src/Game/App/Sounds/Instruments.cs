@@ -8,7 +8,7 @@ namespace TessaSort.App;
 /// </summary>
 public static class Instruments
 {
-    public static readonly IReadOnlyList<Tone> Marimba =
+    public static readonly IReadOnlyList<SoundLayer> Marimba =
     [
         new() { Decay = 0.7f },
         new()
@@ -33,7 +33,7 @@ public static class Instruments
         },
     ];
 
-    public static readonly IReadOnlyList<Tone> Kalimba =
+    public static readonly IReadOnlyList<SoundLayer> Kalimba =
     [
         new() { Decay = 1.3f },
         new()
@@ -64,7 +64,7 @@ public static class Instruments
         },
     ];
 
-    public static readonly IReadOnlyList<Tone> Glass =
+    public static readonly IReadOnlyList<SoundLayer> Glass =
     [
         new() { Attack = 0.004f, Decay = 1.1f },
         new()
@@ -89,7 +89,7 @@ public static class Instruments
     ];
 
     /// <summary>A knuckle on a wooden toy: the pitch falls so fast that one hears a knock, not a note.</summary>
-    public static readonly IReadOnlyList<Tone> Knock =
+    public static readonly IReadOnlyList<SoundLayer> Knock =
     [
         new()
         {
@@ -121,7 +121,7 @@ public static class Instruments
     ];
 
     /// <summary>A drop of water, or a soft cork.</summary>
-    public static readonly IReadOnlyList<Tone> Drop =
+    public static readonly IReadOnlyList<SoundLayer> Drop =
     [
         new()
         {
@@ -142,7 +142,7 @@ public static class Instruments
     ];
 
     /// <summary>A small drum under a blanket.</summary>
-    public static readonly IReadOnlyList<Tone> Drum =
+    public static readonly IReadOnlyList<SoundLayer> Drum =
     [
         new()
         {
@@ -169,7 +169,7 @@ public static class Instruments
     ];
 
     /// <summary>Thin metal: coins, nuts, lids.</summary>
-    public static readonly IReadOnlyList<Tone> Tin =
+    public static readonly IReadOnlyList<SoundLayer> Tin =
     [
         new() { Decay = 0.28f },
         new()
@@ -194,7 +194,7 @@ public static class Instruments
     ];
 
     /// <summary>Thick cups that touch.</summary>
-    public static readonly IReadOnlyList<Tone> China =
+    public static readonly IReadOnlyList<SoundLayer> China =
     [
         new() { Attack = 0.001f, Decay = 0.13f },
         new()
@@ -212,7 +212,7 @@ public static class Instruments
     ];
 
     /// <summary>A toy on a coil.</summary>
-    public static readonly IReadOnlyList<Tone> Spring =
+    public static readonly IReadOnlyList<SoundLayer> Spring =
     [
         new()
         {
@@ -235,7 +235,7 @@ public static class Instruments
     ];
 
     /// <summary>A small bird, or whoever whistles like one.</summary>
-    public static readonly IReadOnlyList<Tone> Whistle =
+    public static readonly IReadOnlyList<SoundLayer> Whistle =
     [
         new()
         {
@@ -247,7 +247,7 @@ public static class Instruments
     ];
 
     /// <summary>A clockwork that purrs for as long as it is held.</summary>
-    public static readonly IReadOnlyList<Tone> Motor =
+    public static readonly IReadOnlyList<SoundLayer> Motor =
     [
         new()
         {
@@ -273,7 +273,7 @@ public static class Instruments
     ];
 
     /// <summary>A card or a page that is turned.</summary>
-    public static readonly IReadOnlyList<Tone> Paper =
+    public static readonly IReadOnlyList<SoundLayer> Paper =
     [
         new()
         {
@@ -294,12 +294,12 @@ public static class Instruments
     ];
 
     /// <summary>A breath that rises to its note.</summary>
-    public static readonly IReadOnlyList<Tone> BreathUp = Breath(-14);
+    public static readonly IReadOnlyList<SoundLayer> BreathUp = Breath(-14);
 
-    public static readonly IReadOnlyList<Tone> BreathDown = Breath(12);
+    public static readonly IReadOnlyList<SoundLayer> BreathDown = Breath(12);
 
     /// <summary>A wave that runs up a beach, or a gust of wind.</summary>
-    public static readonly IReadOnlyList<Tone> Gust =
+    public static readonly IReadOnlyList<SoundLayer> Gust =
     [
         new()
         {
@@ -312,7 +312,7 @@ public static class Instruments
         },
     ];
 
-    public static readonly IReadOnlyList<Tone> Bass =
+    public static readonly IReadOnlyList<SoundLayer> Bass =
     [
         new()
         {
@@ -332,10 +332,10 @@ public static class Instruments
     ];
 
     /// <summary>Felt and air under everything else. Two voices a little apart keep it moving.</summary>
-    public static readonly IReadOnlyList<Tone> Pad = [PadVoice(0.998f), PadVoice(1.0025f)];
+    public static readonly IReadOnlyList<SoundLayer> Pad = [PadVoice(0.998f), PadVoice(1.0025f)];
 
     /// <summary>Rice in a small box.</summary>
-    public static readonly IReadOnlyList<Tone> Shaker =
+    public static readonly IReadOnlyList<SoundLayer> Shaker =
     [
         new()
         {
@@ -347,10 +347,10 @@ public static class Instruments
     ];
 
     /// <summary>An instrument with a hand on it, so that it rings for a part of its time only.</summary>
-    public static IReadOnlyList<Tone> Damped(IReadOnlyList<Tone> instrument, float share) =>
-        [.. instrument.Select(tone => tone with { Decay = tone.Decay * share })];
+    public static IReadOnlyList<SoundLayer> Damped(IReadOnlyList<SoundLayer> instrument, float share) =>
+        [.. instrument.Select(layer => layer with { Decay = layer.Decay * share })];
 
-    static Tone PadVoice(float pitch) =>
+    static SoundLayer PadVoice(float pitch) =>
         new()
         {
             Wave = Wave.SoftSquare,
@@ -364,7 +364,7 @@ public static class Instruments
             Filter = new(FilterKind.Low, 1.6f, 0.6f),
         };
 
-    static IReadOnlyList<Tone> Breath(float from) =>
+    static IReadOnlyList<SoundLayer> Breath(float from) =>
         [
             new()
             {

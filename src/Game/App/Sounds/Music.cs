@@ -120,7 +120,7 @@ public static class Music
     )
     {
         Tempo = 88,
-        Room = new(0.3f, 1.6f),
+        Echo = new(0.3f, 1.6f),
         Volume = 0.9f,
     };
 
@@ -207,7 +207,7 @@ public static class Music
         )
         {
             Tempo = 72,
-            Room = new(0.4f, 2),
+            Echo = new(0.4f, 2),
             Volume = 1.1f,
         };
     }

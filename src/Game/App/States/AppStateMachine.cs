@@ -31,7 +31,7 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
 
     public void ResumePrevState(AppState currentState) => _resumePrevState |= currentState == CurrentState;
 
-    /// <summary>Changes whoever is running.</summary>
+    /// <summary>Goes to another state, whichever one is running.</summary>
     public void ForceChangeState(AppState? nextState)
     {
         if (nextState is null || nextState == CurrentState)

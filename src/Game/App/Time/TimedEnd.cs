@@ -15,7 +15,7 @@ sealed class TimedEnd(DBInt end) : TimedValue
 
     public override string Return(string left, string then, int seen, int now) => Extend(Number(left), Number(then), seen, now);
 
-    // By what is left of the time that has come since.
+    // What is left of the time that was bought meanwhile comes after what there was before.
     string Extend(int before, int then, int seen, int now)
     {
         int more = Math.Max(0, end - Math.Max(then, seen));

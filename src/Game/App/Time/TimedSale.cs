@@ -14,7 +14,7 @@ sealed class TimedSale(IDBVariable sale, Func<int> countPayments) : TimedValue
         set => sale.Update(sale is DBInt ? Number(value) : Rest(value));
     }
 
-    // What he has saved meanwhile is saved.
+    // Who has saved something meanwhile keeps it.
     public override string GoBack(string kept, int seen, int now) =>
         Payments(kept) != Payments(Text) || sale is DBInt saved && saved > Number(kept) ? Text : kept;
 

@@ -26,7 +26,7 @@ public sealed class Timekeeper(string key)
     readonly DBInt _seen = new($"{key}Seen", DBCollection.Local);
     readonly Dictionary<string, TimedValue> _values = [];
 
-    // What there was when it last looked, of all that is another one now.
+    // What there was at the last look at the clock, of all that has changed since.
     readonly Dictionary<string, string> _before = [];
 
     // What the clock showed by which the player's progress was last kept, on whatever device.
@@ -52,7 +52,7 @@ public sealed class Timekeeper(string key)
             number = TimedRun.NumberOf(next);
             if (_isCorrecting || number == last)
                 return next;
-            // Somebody wants him to begin anew.
+            // The event was reset, and the player begins anew.
             if (number == 0)
                 Known.Left.Clear();
             else
@@ -125,7 +125,7 @@ public sealed class Timekeeper(string key)
                 Values = Read(),
             }
         );
-        // A short one can do the least harm.
+        // The shortest jump can do the least harm, and is forgotten first.
         if (Known.Jumps.Count > MostJumps)
             Known.Jumps.Remove(Known.Jumps.MinBy(static jump => jump.To - jump.From)!);
         if (Known.Behind is not { } behind)

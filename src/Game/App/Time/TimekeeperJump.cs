@@ -9,6 +9,6 @@ public sealed class TimekeeperJump
     /// <summary>What there was before, by its key.</summary>
     public Dictionary<string, string> Values = [];
 
-    /// <summary>And what there was right after it, for one that went back.</summary>
+    /// <summary>What there was right after it, for a clock that went back.</summary>
     public Dictionary<string, string> Then = [];
 }

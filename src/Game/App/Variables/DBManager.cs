@@ -124,7 +124,7 @@ public static partial class DBManager
             SharedChanges++;
     }
 
-    // Settings are, and what was won or spent. The rest goes with them.
+    // Settings are worth a write of their own, and so is what was won or spent. The rest goes to the cloud with them.
     static bool IsNews(IDBVariable variable) =>
         variable.GetCollection() switch
         {

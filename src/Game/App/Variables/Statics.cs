@@ -24,7 +24,7 @@ static class Statics
     /// <summary>The first thing a game does, before it creates a variable.</summary>
     public static void Begin(Device device)
     {
-        // Who came before and left has forgotten all by himself.
+        // A game that was properly closed has forgotten everything by itself; here one was not.
         if (HasGame)
             Forget();
         _device = device;

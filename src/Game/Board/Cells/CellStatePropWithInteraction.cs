@@ -21,7 +21,7 @@ public record CellStatePropWithInteraction(CellState State) : CellStatePropertie
             ),
         ];
 
-    /// <summary>As above with a choice of what is left out, and without a list of states nothing remains.</summary>
+    /// <summary>The same, but the caller says what is left out. Without a list of states nothing remains.</summary>
     public List<Cell> FilterCellsWithOption(
         IEnumerable<Cell> cells,
         bool removeTempLock = false,

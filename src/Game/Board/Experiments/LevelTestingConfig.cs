@@ -165,7 +165,7 @@ public sealed class LevelTestingConfig(
         return test is { IsEnabled: true, IsFull: false }
             && TestEntries.IsValidPlatform(test.Platform)
             && TestEntries.IsValidAppVersion(test.MinimumAppVersion)
-            // His platform is among the test's by now.
+            // The player's platform was checked above, and so any will do here.
             && countries.IsValidRegion(test.Region, "both")
             && !UserData.Tests.Contains(test.TestName)
             && IsAtEntry(test.EntryLevel)

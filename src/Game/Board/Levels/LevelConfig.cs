@@ -30,7 +30,7 @@ public sealed class LevelConfig
     public bool IsRolodex;
     public LevelData LevelData = new();
 
-    /// <summary>Not 0 guides the player's first moves. Levels without it are known by the same hash as ever.</summary>
+    /// <summary>With any number but 0 the player's first moves are guided. 0 is not written down, so that it changes no level's hash.</summary>
     [JsonInclude, JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public int TutorialSteps { get; set; }
 

@@ -49,7 +49,7 @@ public sealed class CollectionView : PageView
         Wraps = false,
     };
 
-    // Until he can begin the same once more.
+    // Counts down to the moment from which he can fill the same album once more.
     readonly Countdown _next = new()
     {
         EndTime = 0,

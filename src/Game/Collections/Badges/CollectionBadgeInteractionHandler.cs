@@ -22,7 +22,7 @@ sealed class CollectionBadgeInteractionHandler : Widget, ITouchable, IFrameEnd
     readonly SolidLayer _solid = new(BadgeLayer, Tilt) { Order = 100 };
     readonly Node _stand = new() { Scale = default };
 
-    // That it can be turned, until somebody has.
+    // Shows that the medal can be turned, until somebody has done so.
     readonly Widget _hint = new() { Anchor = Anchor.Fill, IsTouchable = false };
     bool _wasTurned;
 

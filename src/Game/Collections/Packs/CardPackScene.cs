@@ -300,7 +300,7 @@ sealed class CardPackScene : Widget
                 Offset = new(0, Waiting),
                 Size = new(FullSize),
                 Picture = _foil.Open,
-                // It is a little wider.
+                // It is a little wider than the closed bag in front of it, and so is nearly transparent.
                 Alpha = 0.004f,
             }
         );

@@ -79,7 +79,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     List<RewardData> Prizes =>
         Tier.Rewards.RewardsToChooseFrom.FindAll(static prize => prize.Amount > 0 && RewardTypes.Find(prize.Type) is not null);
 
-    // The last level is outside.
+    // Unlike elsewhere, the highest level is not among them.
     bool HasLevel => app.Level >= Remote.MinLevel && (Remote.MaxLevel < 1 || app.Level < Remote.MaxLevel);
 
     public static bool HasAllCards(RollAndWinUserData user) =>

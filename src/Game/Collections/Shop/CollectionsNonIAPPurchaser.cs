@@ -32,7 +32,7 @@ sealed class CollectionsNonIAPPurchaser(CollectionsSystem album, Action playLeve
     /// <summary>The chest that the player sees. One for which he has saved for weeks is all of gold.</summary>
     public static ChestType GetLook(float price) => GetChestType(price) is var type && type == ChestType.Gold ? ChestType.Grand : type;
 
-    /// <summary>Spends the stars. Who has too few finds more in card packs, and these in levels.</summary>
+    /// <summary>Spends the stars. Who has too few is told that card packs bring more of them, and levels bring card packs.</summary>
     public bool Purchase(TessaIAPItem item, Action purchaseSuccessCallback)
     {
         int price = (int)item.Price;

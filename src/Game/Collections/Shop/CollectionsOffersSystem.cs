@@ -140,7 +140,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
             ? entry.Sku.Contains(Stars) && entry.Make()?.Rewards.Any(static reward => reward.RewardType.IsCardPack) == false
             : !entry.IsForFullAlbum && album.CanGiveCardPacks() && HasItsTime(entry) && KeepsItsWord(entry);
 
-    // A pack with a card that he lacks takes one that he lacks.
+    // A pack that promises a card he lacks is sold only while there are enough of them.
     bool KeepsItsWord(CollectionsStoreViewItemData entry) =>
         (entry.Make()?.Rewards ?? [])
             .Where(static reward => reward.RewardType == RewardTypes.UniqueSixCardsPack)

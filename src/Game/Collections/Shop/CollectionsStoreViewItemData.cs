@@ -9,10 +9,10 @@ public sealed record CollectionsStoreViewItemData : CollectionsStoreItemData
     /// <summary>Below 0 as often as he likes.</summary>
     public int PurchaseLimit = -1;
 
-    /// <summary>It comes when he lacks only so many cards; 0 for no such rule.</summary>
+    /// <summary>Where it waits for the end of the album, it comes sooner if he lacks only so many cards; 0 for no such rule.</summary>
     public int RemainingCardsCount;
 
-    /// <summary>Or when the album ends in so many days; below 1 always.</summary>
+    /// <summary>It comes when the album ends in so many days; below 1 it is there from the start.</summary>
     public int DaysBeforeCollectionEnd;
 
     /// <summary>It takes the place of one with cards when he has them all.</summary>

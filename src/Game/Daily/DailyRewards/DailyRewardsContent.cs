@@ -77,7 +77,7 @@ public sealed class DailyRewardsContent
                         (LocalNotificationsFreeRewardTitle, LocalNotificationsYourDailyRewardsCollect.With("🪙", "👈")),
                         (LocalNotificationsFreeRewardTitle, LocalNotificationsDailyRewardsReady.With("🎁", "👈")),
                     ],
-                // The menu opens it by itself.
+                // The menu shows the gifts by itself.
                 Opened = static () => true,
             }
         );
@@ -86,7 +86,7 @@ public sealed class DailyRewardsContent
         App.MainMenu.Add(MainMenuPlace.DailyReward, _ => App.MainMenu.Show(ShowDailyRewardPopup));
     }
 
-    // Its day is that of the gifts, wherever the player lives, and has not had its popup before that is there.
+    // Its day begins with that of the gifts, wherever the player lives. It is only used up when the popup really opens.
     DailyRewardsView? ShowDailyRewardPopup()
     {
         if (!CanShowByItself)

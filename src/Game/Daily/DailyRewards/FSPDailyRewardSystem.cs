@@ -66,7 +66,7 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
         return [.. Offers().Where(offer => !ignored.Contains(offer.Type))];
     }
 
-    // Then all may come again.
+    // When all offers have been shown, each of them may come again.
     void CheckListFull()
     {
         if (_lastShownOffers.Count >= GetValidOffers().Count)

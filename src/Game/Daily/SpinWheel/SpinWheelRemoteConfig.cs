@@ -9,6 +9,6 @@ public sealed class SpinWheelRemoteConfig()
 
     public bool IsEnabled => Data is { IsEnabled: true, FeatureEnabled: true };
 
-    /// <summary>The last level counts no more, unlike elsewhere.</summary>
+    /// <summary>Unlike elsewhere, the highest level is the first one without a wheel.</summary>
     public bool HasLevel(int level) => Data.HasLevel(level) && (Data.MaxLevel < 1 || level < Data.MaxLevel);
 }

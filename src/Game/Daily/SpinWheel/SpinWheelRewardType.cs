@@ -3,7 +3,7 @@ namespace TessaSort.Daily;
 /// <summary>Which of the two wheels.</summary>
 public enum SpinWheelRewardType
 {
-    /// <summary>The one that is paid for.</summary>
+    /// <summary>The wheel that is paid for.</summary>
     IAPRewards = 0,
     FreeRewards = 1,
 }

@@ -4,7 +4,7 @@ namespace TessaSort.Daily;
 
 public sealed class DailyRewardSubscriptionRemoteData : FirebaseJsonData
 {
-    /// <summary>The last level without it.</summary>
+    /// <summary>The last level without a pass.</summary>
     public int UnlockLevel;
     public int DailyCoinReward;
 }

@@ -73,7 +73,8 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
 
     void IItemPurchase.PurchaseFail(TessaIAPItem item) { }
 
-    // Also when a payment comes for which nobody waits any more: nobody is to pay twice. Nor for what a document has taken away.
+    // Closes when there is nothing to be bought any more: a late payment may have brought the pass, for which nobody is to pay twice, or a
+    // document has taken the offer away.
     void IFrame.Frame()
     {
         if (_system.SubscriptionState != DailyRewardSubscriptionMacroState.InvitePending)

@@ -37,7 +37,7 @@ public sealed class EditorMode : Node
     /// <summary>The level has been changed, or kept: <see cref="IsChanged"/>.</summary>
     public event Action? Changed;
 
-    /// <summary>Another cell is chosen, or a click does something else, or what it does it with is other.</summary>
+    /// <summary>Another cell is chosen, or a click does something else, or paints with something else.</summary>
     public event Action? ToolChanged;
 
     internal EditorIcons Icons { get; }

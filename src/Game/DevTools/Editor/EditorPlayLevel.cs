@@ -37,7 +37,7 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
         }
         catch
         {
-            // Else nothing would be kept any more.
+            // Without this, the game would go on without keeping anything.
             DestroyGame();
             throw;
         }
@@ -81,7 +81,8 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
         _tester.Init(level);
     }
 
-    // Whoever tells of an end has a word to say after it, and it must not be the first that counts again.
+    // Ends the play-test a frame later: whoever reports the end still changes something after that, which must not count for the
+    // developer's own game.
     void EndSoon()
     {
         var ended = GameLoop;

@@ -12,7 +12,7 @@ static class LevelText
 
     public static string Write(LevelConfig level, LevelStamp stamp)
     {
-        // The last ones only fill the list.
+        // Empty goals at the end only fill the level's list.
         int goals = level.Goals.FindLastIndex(static goal => goal is not { Type: LevelGoalType.None, Target: 0 }) + 1;
         return Record(
                 "",

@@ -41,7 +41,7 @@ sealed class EditorAILevelList : Card
         );
     }
 
-    /// <summary>Levels are shown, or none that there are.</summary>
+    /// <summary>It shows levels, be it that there are none, and no lines or form.</summary>
     public bool HasLevels => _rows is not null;
 
     /// <param name="isPage">There may be more of them, and some can be chosen.</param>

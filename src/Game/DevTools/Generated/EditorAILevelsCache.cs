@@ -69,7 +69,7 @@ public sealed class EditorAILevelsCache
             File.Delete(PathOf(key));
     }
 
-    /// <summary>There is a level that no page has.</summary>
+    /// <summary>Forgets all pages of levels, since there is a new level that none of them has.</summary>
     public void ForgetLevels()
     {
         foreach (string key in _answers.Keys.Where(key => _answers[key].Levels is not null).ToArray())

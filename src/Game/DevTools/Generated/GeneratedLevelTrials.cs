@@ -23,7 +23,7 @@ sealed class GeneratedLevelTrials : Node
 
     IEnumerator<Wait> PlayAll()
     {
-        // Whoever asked is not finished with the others.
+        // Whoever has asked for one level may ask for more in the same frame.
         yield return Wait.Frame;
         while (_levels.TryDequeue(out var next))
         {

@@ -23,7 +23,7 @@ sealed class SimulatorCell
     // How the pieces of a jelly lie. Which of them are there is in its number, a bit for each.
     readonly JellyStateData? _jelly;
 
-    // What has come with a clear does not hear of it any more.
+    // In which pass something came onto the cell: what was cleared in that pass does not count for it.
     int _arrived;
 
     public SimulatorCell(CellData data, LevelGoalTracker goals)
@@ -208,7 +208,7 @@ sealed class SimulatorCell
 
     int PieceTowards(SimulatorCell cell) => 1 << _jelly!.GetJellyIndexOnRotation(CellUtilities.GetDirection(Index, cell.Index));
 
-    // Where a level leaves open how its special cells begin.
+    // Decides how a special cell begins where the level leaves that open.
     void Begin()
     {
         (Cost, RequiredType) = State switch

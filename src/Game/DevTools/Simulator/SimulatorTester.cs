@@ -17,7 +17,7 @@ public sealed class SimulatorTester(BoardContent board, Node root)
 
     Routine? _replay;
 
-    // Of the stacks that were in the tray together.
+    // How many of the stacks that were in the tray together are still to be put down.
     int _left;
 
     /// <summary>What the simulator has written into the log.</summary>

@@ -23,7 +23,7 @@ static class LevelCells
         return false;
     }
 
-    // Or when enough tiles have been cleared anywhere.
+    // It is open, or opens when enough tiles have been cleared anywhere.
     static bool OpensByItself(CellState state) =>
         state
             is CellState.Open

@@ -18,7 +18,7 @@ sealed class LevelCostAsGoalValidator(CellState state, List<CellData> cells, Lis
             CellState.FridgeCan => Math.Clamp(cost, 1, FridgeHex.MostCans),
             CellState.SeedBox => Math.Clamp(cost, 1, SeedBoxHex.MostPouches),
             CellState.Jelly => Math.Clamp(cost, 1, LevelJellyValidator.Read(json).Pieces),
-            // The door.
+            // One of its cost is for the doors, and the rest for the cups.
             CellState.CupboardPrimary or CellState.CupboardSecondary => cost - 1,
             _ => cost,
         };

@@ -6,7 +6,7 @@ sealed class LevelGoalValidator(List<LevelGoal> goals) : LevelValidator
 {
     public override bool Validate()
     {
-        // The others only fill the list.
+        // Goals of no type only fill the level's list.
         var asked = goals.FindAll(goal => goal.Type != LevelGoalType.None);
         if (asked.Count == 0)
             return Fail("[VALIDATOR][MISSING] There should at least be one goal.");

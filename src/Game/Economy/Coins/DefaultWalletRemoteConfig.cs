@@ -8,7 +8,7 @@ public sealed class DefaultWalletRemoteConfig(DBString remoteJsonVariable, DBInt
 {
     readonly DBBool _hasAssignedWalletBucket = new("HasAssignedWalletBucket", DBCollection.Local);
 
-    /// <summary>Whoever keeps other things lets a new player have what there is for him.</summary>
+    /// <summary>A new player is given what he begins with. Whoever keeps other things than coins does the same for them.</summary>
     public event Action<DefaultWalletRemoteData>? Opened;
 
     public override string FirebaseActivationEvent => Data.ActivationEvent;

@@ -12,10 +12,10 @@ public sealed class LifeSystem
     /// <summary>The seconds it takes for a life to come back.</summary>
     public const int TimeForOneLife = 30 * 60;
 
-    /// <summary>What there is to wait for when there is nothing to wait for.</summary>
+    /// <summary>The seconds until a notice that is never sent.</summary>
     public const int NOTIFICATION_HIDE_TIME = int.MaxValue;
 
-    // Of the clock no more is kept than a step a minute.
+    // The time is written down once a minute, and not more often.
     const int Step = 60;
 
     readonly Clock _clock;

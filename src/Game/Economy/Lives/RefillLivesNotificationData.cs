@@ -7,12 +7,12 @@ public sealed class RefillLivesNotificationData : FirebaseJsonData
 {
     public bool IsFeatureEnabled;
 
-    /// <summary>So many seconds after he has left,</summary>
+    /// <summary>How many seconds after he has left he is told.</summary>
     public int TimeDuration;
 
-    /// <summary>if he had fewer lives than this,</summary>
+    /// <summary>Only who leaves with fewer lives than this is told.</summary>
     public int TriggerLivesLeftLessThan;
 
-    /// <summary>and so often on a day; -1 for any number.</summary>
+    /// <summary>How often on a day he is told; -1 for any number.</summary>
     public int PerDayFrequency;
 }

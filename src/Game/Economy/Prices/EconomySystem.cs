@@ -126,7 +126,7 @@ public sealed class EconomySystem
         ExtraSlotsUnlockedInLevel.SetValue(0);
     }
 
-    // Later ones count after the next level.
+    // Only the first documents of a run count at once. Later ones do so after the next level.
     void FetchComplete()
     {
         if (_isInitialized)

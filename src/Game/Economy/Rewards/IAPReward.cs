@@ -14,7 +14,8 @@ public sealed record IAPReward(int Amount, IAPRewardType RewardType, float Extra
         this switch
         {
             { RewardType.IsTimeBasedReward: false } => $"X{Amount}",
-            // More than a day is no less for being shown in days, nor more than an hour in hours.
+            // What is more than whole days is told in hours, and what is more than whole hours in both units, so that nobody seems to get
+            // less.
             { Amount: > Day } when Amount % Day >= Hour => $"{Amount / Hour}H",
             { Amount: > Hour and < Day } when Amount % Hour >= Minute => CustomUtilities.TimeFromSecondsDoubleLetter(Amount),
             _ => CustomUtilities.TimeFromSecondsSingleLetter(Amount),

@@ -44,7 +44,7 @@ public sealed class RewardHandler
     {
         // A document may say anything, but takes nothing away.
         List<IAPReward> meant = [.. rewards.Where(static reward => reward.Amount >= 0)];
-        // The one before may have closed the door.
+        // What was given just before may have changed what can be taken.
         var gains = meant.Where(reward => Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
         List<IAPReward> all = [.. gains[false], .. gains[true].SumByType()];
         return all.Count(Give) > 0 || meant.Count == 0;

@@ -23,10 +23,10 @@ public static class RewardTypes
         isTimeBasedReward: true
     );
 
-    /// <summary>All of them, up to the most there can be.</summary>
+    /// <summary>Fills up the lives to the most there can be.</summary>
     public static readonly IAPRewardType Lives = new("Lives", Others, () => Seen(Treasures.Hearts()));
 
-    /// <summary>So many of them.</summary>
+    /// <summary>Single lives, as many as the reward says.</summary>
     public static readonly IAPRewardType WalletLives = new("WalletLives", Others, () => Seen(Treasures.Heart()));
     public static readonly IAPRewardType InfiniteLives = new(
         "InfiniteLives",

@@ -29,7 +29,7 @@ static class Donut
         Rgb(0xF0505F),
     ];
 
-    /// <summary>It takes a moment.</summary>
+    /// <summary>Makes a donut by its number, which takes a moment.</summary>
     public static Mesh Make(int kind) =>
         Iced(
             Icings[kind],

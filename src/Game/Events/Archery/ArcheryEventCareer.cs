@@ -9,7 +9,7 @@ public sealed class ArcheryEventCareer(MMRConfig rating)
     /// <summary>Days on which he has passed all checkpoints.</summary>
     public DBInt ArcheryEventWins { get; } = new("ArcheryEventWins", DBCollection.LiveoOps) { Join = Join.Count };
 
-    /// <summary>The others.</summary>
+    /// <summary>Days on which he has missed a checkpoint.</summary>
     public DBInt ArcheryEventFails { get; } = new("ArcheryEventFails", DBCollection.LiveoOps) { Join = Join.Count };
 
     public DBInt ArcheryEventBestScore { get; } = new("ArcheryEventBestScore", DBCollection.LiveoOps) { Join = Join.Record };

@@ -55,7 +55,7 @@ sealed class ArcheryEventRewardBar : Card
             float x = Length * ((i + 1f) / shown.Count - 0.5f) - 30;
             int score = rules.GetScoreOf(first + i + 1);
             var gift = Add(
-                new GiftBox(
+                new StopGift(
                     112 + 8 * i,
                     thing =>
                         toolTip.ShowToolTip(
@@ -108,11 +108,11 @@ sealed class ArcheryEventRewardBar : Card
         _bar.Value = _stops.Count == 0 ? 1 : value / _stops.Count;
     }
 
-    sealed class GiftBox : Widget, ITouchable
+    sealed class StopGift : Widget, ITouchable
     {
         readonly Action<Widget> _pressed;
 
-        public GiftBox(float size, Action<Widget> pressed)
+        public StopGift(float size, Action<Widget> pressed)
         {
             _pressed = pressed;
             Size = new(size);
@@ -123,7 +123,7 @@ sealed class ArcheryEventRewardBar : Card
     }
 
     /// <param name="Score">The points that it takes.</param>
-    sealed record Stop(int Score, GiftBox Gift, Pill Sign)
+    sealed record Stop(int Score, StopGift Gift, Pill Sign)
     {
         bool? _isReached;
 

@@ -112,7 +112,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     public int CurrentScore => UserData.Score;
 
-    /// <summary>Those of his day, or of the next one.</summary>
+    /// <summary>The rules of his day, or of the next one.</summary>
     ArcheryEventConfigData Rules => UserData is { State: Active or RewardPending or Finished } run ? run.Rules : Config.Data;
 
     public void Connect(AnalyticsContent analytics)
@@ -139,7 +139,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public void MainMenuInit(bool isLevelComplete)
     {
         TryEnding();
-        // Where he stands now is soon seen.
+        // The player will soon want to see his place, so that the server is asked for it already.
         if (State == Active)
             _ = GetPlayers();
     }

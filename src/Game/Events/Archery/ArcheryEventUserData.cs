@@ -97,7 +97,7 @@ public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
     public void End()
     {
         State = GameEventState.Finished;
-        // Only the last step is further.
+        // It is further than any day that still runs; only the step in which the player is paid comes after it.
         Progress = AtEnd - 1;
         if (Rules.GetPositionReward(Rank) is { Rewards.Count: > 0 } reward)
         {

@@ -31,7 +31,7 @@ public sealed class CloudQuestRecord : OwingRun<int>
     /// <summary>Days in a row on which he has joined.</summary>
     public int JoinedStreak;
 
-    /// <summary>The first second of the last of them.</summary>
+    /// <summary>The first second of the last of these days.</summary>
     public int LastJoinDate;
 }
 

@@ -79,7 +79,7 @@ public sealed class DonutCrazeBoardItem : Widget
             return;
         item.State = DonutSortTrayItemState.Locked;
         (_splash.Picture, _splash.Color, _splash.Visible) = (
-            new Splash(item.Color.Type),
+            new IcingSplash(item.Color.Type),
             Color.Mix(item.Color.Icing, item.Color.Icing.Shaded(), 0.15f).Fade(0.6f),
             true
         );

@@ -21,14 +21,14 @@ public sealed class RaceEventBotInfo
     public int AvatarId;
     public AvatarType AvatarType = AvatarType.Female;
 
-    /// <summary>What he has to roll more than.</summary>
+    /// <summary>He wins a level whenever he rolls more than this, with a die of a hundred sides.</summary>
     public int WinPercentage = 50;
 
     /// <summary>Where he came in; 0 while he drives.</summary>
     public int FinishedIndex;
     public int LevelsInRace = RaceEventInfo.UsualLevels;
 
-    /// <summary>Seconds between two of them.</summary>
+    /// <summary>Seconds between two rolls.</summary>
     public int TimeForDiceRoll = 800;
 
     /// <summary>Nobody drives backwards, whatever happens to the clock.</summary>

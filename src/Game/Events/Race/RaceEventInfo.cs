@@ -6,7 +6,7 @@ namespace TessaSort.Events;
 /// <summary>The race of a day.</summary>
 public sealed class RaceEventInfo
 {
-    // One without a length.
+    // The length of a race whose document does not say it.
     public const int UsualLevels = 15;
 
     public DayOfWeek DayOfWeek;

@@ -255,7 +255,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         RecordJson.Write(run);
         if (hasFinished)
             ReportPlace(run.FinishRank);
-        // All steps are taken.
+        // All steps of the podium are taken, and so the race is over.
         if (!run.Bots.CanUpdateBotScores)
             EventFinished();
     }
@@ -371,7 +371,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         var run = UserData;
         if (run.State is not (Active or Claimable))
             return;
-        // Where the time has ended it, only the last step is further.
+        // A race that its time has ended is further than any that still runs; only the step in which the player is paid comes after it.
         run.Progress = run.State == Active ? EventRun.AtEnd - 1 : run.Progress + 1;
         run.State = Finished;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);

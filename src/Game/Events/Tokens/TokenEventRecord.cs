@@ -16,10 +16,10 @@ public abstract class TokenEventRecord<TRules> : GameEventRecord<TRules>
 
     public bool HasCompletedAllStages => Stage >= StagesCount;
 
-    /// <summary>Those that he has, and those that he may take back.</summary>
+    /// <summary>The tokens that he has, and those that he may take back.</summary>
     public virtual int TokensLeft => Tokens;
 
-    /// <summary>So many may finish the stage.</summary>
+    /// <summary>So many tokens may finish the stage.</summary>
     public abstract int TokensNeeded { get; }
 
     public bool HasEnoughTokens => !HasCompletedAllStages && TokensLeft >= TokensNeeded;
@@ -27,13 +27,13 @@ public abstract class TokenEventRecord<TRules> : GameEventRecord<TRules>
     /// <summary>With what he has left he can get somewhere.</summary>
     public virtual bool CanGoOn => HasEnoughTokens;
 
-    /// <summary>Those that he has.</summary>
+    /// <summary>The tokens that he has.</summary>
     internal abstract ref int Tokens { get; }
 
-    /// <summary>All that he was given in this run.</summary>
+    /// <summary>All tokens that he was given in this run.</summary>
     internal abstract ref int TokensCollected { get; }
 
-    /// <summary>Those that were left, and have become a booster.</summary>
+    /// <summary>Tokens that were left, and have become a booster.</summary>
     internal abstract ref int TokensConverted { get; }
 
     public void AddTokens(int count)

@@ -134,7 +134,7 @@ public sealed class Booster
 
     public void NewGameStarted() => _rvRefillCount.SetValue(0);
 
-    /// <summary>Another file kept this before.</summary>
+    /// <summary>Takes over what an older version kept in a file of its own.</summary>
     public void TakeOver(int usedCount, int count, int boughtCount, int rvCount)
     {
         _totalUsedCount.SetValue(usedCount);

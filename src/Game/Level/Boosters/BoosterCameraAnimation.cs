@@ -37,7 +37,7 @@ sealed class BoosterCameraAnimation(Camera camera, GridSystem grid) : Node
 
     public void Deactivate() => Go(Place, Tilt);
 
-    // The next level has the same camera.
+    // Puts the camera back, since the next level has the same one.
     protected override void Disabled()
     {
         Stop();

@@ -48,7 +48,7 @@ sealed class BoosterTargets(GridSystem grid, Camera camera) : Node
         Darken(Color.White).OnComplete(Enlighten);
     }
 
-    // The next level has the same camera.
+    // Gives the camera its light back, since the next level has the same one.
     protected override void Disabled() => Enlighten();
 
     void Enlighten()

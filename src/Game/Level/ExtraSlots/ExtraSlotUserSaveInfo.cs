@@ -9,11 +9,11 @@ public sealed class ExtraSlotUserSaveInfo
     /// <summary>In seconds since 1970; 0 or less when he has all films.</summary>
     public int RefillTime = -1;
 
-    /// <summary>For coins, in this level.</summary>
+    /// <summary>How many slots he has opened for coins in this level.</summary>
     public int SlotsUnlocked;
     public bool IsCoinOnly;
 
-    /// <summary>The last one that had slots.</summary>
+    /// <summary>The last level that had slots.</summary>
     public int LastLevel;
 
     /// <summary>There were films when the level began, and so there are until it ends.</summary>

@@ -177,7 +177,7 @@ sealed class RvHex : MechanicHex
 
     void Sink(float depth)
     {
-        // It has left.
+        // The button has left its cell already.
         if (_light.Visible)
             return;
         _sinking?.Stop();

@@ -22,7 +22,7 @@ sealed class InGameGameplayStats : Label
 
     IEnumerator<Wait> Tick()
     {
-        // The level has begun.
+        // Leaves the level time to begin.
         yield return Wait.Seconds(3);
         while (true)
         {

@@ -84,7 +84,7 @@ public sealed class RefillLivesView : UIView, IFrame
         _awake.Breathe(0.02f);
     }
 
-    // Perhaps he need not go without.
+    // Who leaves without a life may want to hear when his lives are back.
     protected override void Dismiss()
     {
         if (Lives.HasLife || _economy.Notifications?.AskForLives() != true)

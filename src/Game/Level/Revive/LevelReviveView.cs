@@ -45,7 +45,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
         if (!IsFree)
             _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card", Close);
         _events = new(level.EventsWithFailPenalty, !level.Economy.LifeSystem.IsInfiniteLivesBoosterActive, MostEvents);
-        // They need the room of a part of the picture.
+        // What is at stake, and cards with offers, take some of the picture's room.
         var (window, toy) =
             _events.CanShowRewardLosePanel ? (360, 540)
             : _cards is not null ? (440, 650)

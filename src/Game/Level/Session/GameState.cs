@@ -121,7 +121,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             level.App.Level.ApplyChange(1);
         _gameHud?.Hide();
         _pauseView?.Destroy();
-        // Whatever he wanted in it was for this level.
+        // What he wanted in the store was for this level.
         _shop?.Close();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
@@ -136,7 +136,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
-        // Whatever he wanted in it was for this level.
+        // What he wanted in the store was for this level.
         _shop?.Close();
         // Nobody pays for room that cannot be made.
         if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
@@ -167,7 +167,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         if (!LifeSystem.HasLife)
         {
-            // The level that it was to pay for goes on.
+            // There is no life left for another try. So this one goes on, and the life that was taken for it comes back.
             if (GameLoop is { IsFail: false })
                 LifeSystem.GiveBackLife();
             _pauseView = UIView.Open(() =>
@@ -331,7 +331,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     void Leave(ViewCloseReason reason)
     {
-        // A lost level has been told of as such.
+        // A level that is lost was reported as that, and is not given up as well.
         bool isGivenUp = GameLoop is { IsFail: false };
         if (reason == ViewCloseReason.Reset)
         {

@@ -22,7 +22,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
 
     const float DotDistance = 0.5f;
 
-    // Those before it would lie on the stack.
+    // The first dots of the path would lie on the stack itself, and are left out.
     const int FirstDot = 3;
 
     readonly GridSystem _grid;

@@ -86,7 +86,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
             ? $"x{steps}"
             : "";
 
-    /// <summary>Those of the run, or of the next one.</summary>
+    /// <summary>The rules of the run, or of the next one.</summary>
     public LevelStreakConfig Rules => UserData is var run && StateOf(run) != Inactive ? run.Rules : RemoteConfig.Data;
 
     /// <summary>The highest step from which the player has fallen, or on which a run has ended.</summary>

@@ -197,7 +197,7 @@ public sealed class StackStreakEventPopup : UIView
     {
         LogPress("streak_rush_invite");
         _system.InviteAccepted();
-        // It may have been too late.
+        // The invitation may have run out before he accepted it.
         if (_system.State != LevelStreakEventMacroState.Active)
         {
             Close();

@@ -36,7 +36,7 @@ sealed class StackStreakTower : Node
     // So many parts of the tower lie below its first step.
     const int Below = 12;
 
-    // And so many above the last one, below the prize.
+    // So many parts lie above the last step, below the prize.
     const int OverTop = 4;
 
     // How high above the lower edge of the screen they begin.

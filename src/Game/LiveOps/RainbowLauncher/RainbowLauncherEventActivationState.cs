@@ -6,6 +6,6 @@ public enum RainbowLauncherEventActivationState
     Default = 0,
     AlwaysActivated = 1,
 
-    /// <summary>Not for their first shot.</summary>
+    /// <summary>They need none for their first shot.</summary>
     InitiallyActivated = 2,
 }

@@ -18,10 +18,10 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
 {
     const float Tilt = 36;
 
-    /// <summary>That of who has one.</summary>
+    /// <summary>The launcher of a player who has won one.</summary>
     public static readonly Portrait Launcher = new(new RainbowLauncherHex(isCharged: true), Tilt);
 
-    /// <summary>It is still to be won.</summary>
+    /// <summary>The launcher as long as it is still to be won.</summary>
     public static readonly Portrait PaleLauncher = new(new RainbowLauncherHex(isCharged: false), Tilt);
 
     readonly LevelContent _level;

@@ -44,7 +44,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public GameEventState State => StateOf(UserData);
 
-    /// <summary>Those of the run, or of the next one.</summary>
+    /// <summary>The rules of the run, or of the next one.</summary>
     public TRules Rules => UserData is var run && StateOf(run) != GameEventState.Inactive ? run.Rules : remoteConfig.Data;
 
     public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;

@@ -11,7 +11,7 @@ public abstract class GameEventRemoteData : FirebaseJsonData
     /// <summary>A film brings the next multiplier.</summary>
     public bool IsRvMultiplierEnabled;
 
-    /// <summary>So does a finished stage.</summary>
+    /// <summary>A finished stage brings the next multiplier, too.</summary>
     public bool IsMultiplierOnStageCompletionEnabled;
 
     /// <summary>A film after a won level brings what it has brought once more.</summary>

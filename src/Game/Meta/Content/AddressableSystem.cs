@@ -111,7 +111,7 @@ public sealed class AddressableSystem
         }
         catch (FileNotFoundException)
         {
-            // The game's own do.
+            // Nobody has made any for this feature, which then shows its own.
         }
         catch (Exception exception)
         {

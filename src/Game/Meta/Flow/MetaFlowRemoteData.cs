@@ -12,13 +12,13 @@ public sealed class MetaFlowRemoteData : FirebaseJsonData
     /// <summary>The world builds itself.</summary>
     public bool IsAutoFillMetaFlowEnabled;
 
-    /// <summary>Both.</summary>
+    /// <summary>The world builds itself, and a finished one pays the reward below.</summary>
     public bool IsAutoFillRewardMetaFlowEnabled;
 
     /// <summary>The player builds when he likes: the menu has a button for it.</summary>
     public bool IsOptionalMetaFlowEnabled;
 
-    /// <summary>That, and the reward.</summary>
+    /// <summary>The player builds when he likes, and a finished world pays the reward below.</summary>
     public bool IsOptionalRewardMetaFlowEnabled;
 
     public LiveOpsReward Reward = new();

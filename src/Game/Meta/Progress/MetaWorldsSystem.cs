@@ -25,7 +25,7 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
 
     public int UnlockedWorldsCount => _unlockedMetaWorlds.Count;
 
-    /// <summary>Those of events, too.</summary>
+    /// <summary>How many worlds he has finished, those of events included.</summary>
     public int FinishedWorldsCount => Math.Min((int)completionProgress.Value, UnlockedWorldsCount);
 
     /// <summary>Every world there is has been built.</summary>

@@ -30,7 +30,7 @@ public sealed class SpecialMetaRun(SpecialMetaConfig config, SpecialMetaWorldsSy
 
     public bool HasJoined => State == SpecialMetaMacroState.Active;
 
-    /// <summary>Those with which it began, or today's for who is in none.</summary>
+    /// <summary>The rules with which his run began, or today's if he is in none.</summary>
     public SpecialMetaData Rules => State == SpecialMetaMacroState.Inactive ? config.Data : Data.Rules;
 
     /// <summary>The last second of the invitation, or of the run.</summary>

@@ -13,7 +13,7 @@ sealed class IslandToy : Node
     const float Gentle = 0.4f;
     const float Brief = 0.6f;
 
-    /// <summary>So long it takes then.</summary>
+    /// <summary>How many seconds it moves when it does something now and then.</summary>
     public const float LifeTime = 1.4f;
 
     readonly ToyRecipe _recipe;

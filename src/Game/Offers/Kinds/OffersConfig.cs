@@ -121,7 +121,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             return false;
         var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
         int duration = DurationOf(offer);
-        // In the last second of its days it has that one.
+        // Without a time of its own it ends with its days, and lasts a second at least: 0 would be for ever.
         record.Begin(0, Now, duration > 0 || end == 0 ? duration : Math.Max(1, end - Now));
         // One that nobody could buy does not use up its days.
         if (SetupOffer(offer, record) is null)

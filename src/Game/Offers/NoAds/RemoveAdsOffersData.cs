@@ -20,10 +20,13 @@ public sealed class RemoveAdsOffersData : FirebaseJsonData
     /// <summary>It opens by itself, once in each run of the game.</summary>
     public bool FSPPerSessionEnabled;
 
-    /// <summary>Or once on each day.</summary>
+    /// <summary>It opens by itself, once on each day.</summary>
     public bool FSPOncePerDayEnabled;
 
-    /// <summary>Not before the level from which on there are advertisements, and without the other two only there.</summary>
+    /// <summary>
+    /// It never opens by itself before the level from which on there are advertisements. Without the other two it does so only at that
+    /// level.
+    /// </summary>
     public bool FSPOnInterUnlockLevelEnabled;
 
     /// <summary>How often it ever opens by itself; below 0 as often as it likes.</summary>

@@ -24,7 +24,7 @@ public class WebOfferWebView(
     IAPOffer? _currentOffer;
     bool _isReady;
 
-    /// <summary>As what it is known to the game, until it is looked for anew.</summary>
+    /// <summary>The kind of offer whose page this is. It may be another one after the next <see cref="SetUp"/>.</summary>
     public GameOfferType OfferType { get; private set; } = offerType;
 
     protected WebOffersConfig Pages => pages;

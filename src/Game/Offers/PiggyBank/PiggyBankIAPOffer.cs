@@ -13,10 +13,10 @@ public sealed record PiggyBankIAPOffer : IAPOffer
     /// <summary>How long it is there, in seconds; 0 without end, or as long as its days last.</summary>
     public int Duration;
 
-    /// <summary>It opens by itself only while the player has so many coins,</summary>
+    /// <summary>It opens by itself only while the player has at least so many coins.</summary>
     public int MinCoinsToShowsFSP;
 
-    /// <summary>and no more than these; below 1 however many he has.</summary>
+    /// <summary>It opens by itself only while he has no more coins than these; below 1 there is no such limit.</summary>
     public int MaxCoinsToShowFSP;
 
     /// <summary>It also opens once before there is anything to be had, to introduce itself.</summary>
@@ -38,13 +38,13 @@ public sealed record PiggyBankIAPOffer : IAPOffer
     /// <summary>What is in it.</summary>
     public int Coins { get; init; }
 
-    /// <summary>And what was in it when the player last looked.</summary>
+    /// <summary>What was in it when the player last looked.</summary>
     public int SeenCoins { get; init; }
 
     /// <summary>Its time is up, or that of its discount; it stays as it is until the player leaves the main menu.</summary>
     public bool IsLastChance { get; init; }
 
-    /// <summary>The same for less, while it is.</summary>
+    /// <summary>What he pays for while there is a discount.</summary>
     public TessaIAPItem? DiscountIAPItem { get; init; }
 
     /// <summary>What the player pays for when he breaks it.</summary>

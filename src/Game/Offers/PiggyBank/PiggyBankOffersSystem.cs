@@ -149,7 +149,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
 
     public override void Purchased(string sku, string memo = "")
     {
-        // He also hears of what the store sells.
+        // This also hears of what the store sells, which may have nothing to do with the piggy.
         if (Running is not { } piggy || sku != piggy.DiscountIAPSku && !piggy.Items.Exists(step => step.Sku == sku))
             return;
         PurchaseEvent.Tell(piggy.PiggyName);

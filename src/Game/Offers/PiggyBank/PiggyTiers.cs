@@ -158,7 +158,7 @@ sealed class PiggyTiers : Widget
     {
         if (_checks[tier].Scale != default)
             return;
-        // Not nothing, so that it is done once.
+        // Being larger than nothing, it shows that its tick has been given already.
         _checks[tier].Scale = new(0.01f);
         _checks[tier].ScaleTo(1, 0.3f).Eased(Ease.OutBack);
         if (!_tags[tier].IsGone)

@@ -3,8 +3,8 @@ using TessaSort.App;
 namespace TessaSort.Offers;
 
 /// <summary>
-/// The same question for players who came from a combined campaign. Groups A and B begin with few films, and get them back with their first
-/// purchase or their fourth world.
+/// A test of what players from a combined campaign rather pay with, coins or films. Groups A and B begin with few films, and get them back
+/// with their first purchase or their fourth world.
 /// </summary>
 public sealed class CombinedRevenueTestConfig(DBString campaignName, Bool isPayer)
 {

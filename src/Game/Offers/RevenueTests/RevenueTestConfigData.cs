@@ -17,6 +17,6 @@ public sealed class RevenueTestConfigData : FirebaseJsonData
     /// <summary>For players who have bought nothing.</summary>
     public RevenueTestBucketData DataAfterMetaCompletion = new();
 
-    /// <summary>For those who have.</summary>
+    /// <summary>For players who have bought something.</summary>
     public RevenueTestBucketData DataIfUserIsConverted = new();
 }

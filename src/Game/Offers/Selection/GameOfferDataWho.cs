@@ -16,7 +16,7 @@ public sealed class GameOfferDataWho
     /// <summary>Those who have bought something may get it.</summary>
     public bool PremiumUser;
 
-    /// <summary>And those who have not.</summary>
+    /// <summary>Those who have bought nothing may get it.</summary>
     public bool FreemiumUser;
     public UserWallet Wallet = new();
     public UserIAPs PurchasedIAPs = new();

@@ -20,7 +20,7 @@ public record IAPOfferData : StoreItemData
     [JsonIgnore]
     public TessaIAPItem? IAPItem;
 
-    /// <summary>What the player gets in such a one.</summary>
+    /// <summary>What the player gets in a step that is free, or costs a film.</summary>
     [JsonIgnore]
     public IReadOnlyList<IAPReward> Gift = [];
 

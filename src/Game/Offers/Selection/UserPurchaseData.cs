@@ -11,7 +11,7 @@ public sealed class UserPurchaseData(EconomyContent economy, IAPRecordBook recor
 
     public int Level => _app.Level;
 
-    /// <summary>Those of today.</summary>
+    /// <summary>The sessions of today.</summary>
     public int SessionCount => _app.ApplicationUserState.SessionCount;
 
     public int LevelFailCount => _app.ApplicationUserState.AppEvents.Events.Count(result => result.Type == AppEventType.LevelFailed);

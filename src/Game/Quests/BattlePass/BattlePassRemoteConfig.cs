@@ -21,7 +21,7 @@ public sealed class BattlePassRemoteConfig() : FirebaseJsonRemoteConfig<BattlePa
         base.Init();
         if (Data.CheckPoints.Count > 0)
             return;
-        // The two belong together.
+        // The track and its changes for players who collect cards belong together.
         var shipped = JsonDataForFirebase;
         (Data.CheckPoints, Data.CollectionCheckPoints) = (shipped.CheckPoints, shipped.CollectionCheckPoints);
     }

@@ -33,13 +33,13 @@ public sealed class WeeklyQuestSaveData : EventRun
 
     public int TotalStars => WeekUserData.Sum(static mission => mission.StarsCount);
 
-    /// <summary>Those that he has taken.</summary>
+    /// <summary>The stars that he has taken.</summary>
     public int StarsCollected =>
         WeekUserData
             .Where(static mission => mission.CurrentState == WeeklyQuestMissionState.Completed)
             .Sum(static mission => mission.StarsCount);
 
-    /// <summary>Those of all finished missions, in percent.</summary>
+    /// <summary>The stars of all finished missions, in percent.</summary>
     public int StarsProgress =>
         TotalStars == 0
             ? 0

@@ -85,7 +85,7 @@ public sealed partial class LeaguesSystem
     /// <summary>All leagues, the lowest first, by the rules of this period.</summary>
     public IReadOnlyList<LeaguesInfo> Leagues => Record.Rules.LeaguesInfos;
 
-    /// <summary>That of this period.</summary>
+    /// <summary>The league of this period.</summary>
     public LeaguesInfo? ActiveLeague => Leagues.ElementAtOrDefault(Record.CurrentLeague);
 
     /// <summary>

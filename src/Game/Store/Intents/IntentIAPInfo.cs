@@ -7,6 +7,6 @@ public sealed class IntentIAPInfo : FirebaseJsonData
     /// <summary>How long something is sold that the player needs just now, in seconds; below 1 without end.</summary>
     public int Duration = 3600;
 
-    /// <summary>How often in that time.</summary>
+    /// <summary>How often it can be bought in that time.</summary>
     public int PurchaseLimit = 1;
 }

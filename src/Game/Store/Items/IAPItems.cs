@@ -107,7 +107,7 @@ public static class IAPItems
         Starter(3, 9.99f, 12_000, boosters: 5, hoursOfLives: 6),
     ];
 
-    /// <summary>The same for who has no lives left.</summary>
+    /// <summary>A starter pack for who has no lives left.</summary>
     public static readonly TessaIAPItem StarterPackLives = Pack(
         "starterpacklives",
         "Starter Pack",
@@ -117,7 +117,7 @@ public static class IAPItems
         hoursOfLives: 6
     );
 
-    /// <summary>And for who wants to play on.</summary>
+    /// <summary>A starter pack for who wants to play on.</summary>
     public static readonly TessaIAPItem StarterPackPlayOn = Pack(
         "starterpackplayon",
         "Starter Pack",
@@ -149,7 +149,7 @@ public static class IAPItems
         Rewards = Times(2, new(3000, RewardTypes.Coins), new(3, RewardTypes.Hammer)),
     };
 
-    /// <summary>And once more.</summary>
+    /// <summary>What is paid for, and twice the same again for nothing.</summary>
     public static readonly TessaIAPItem OnePlusTwo = new("oneplustwo", 7.99f)
     {
         Title = "One Plus Two",

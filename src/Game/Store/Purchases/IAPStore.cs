@@ -54,7 +54,7 @@ public sealed class IAPStore : IPaymentListener
 
     public IAPGoods Goods { get; }
 
-    /// <summary>So it is no wonder if he looks at another window.</summary>
+    /// <summary>The player is asked for money, so that it is no wonder if he looks at another window.</summary>
     public bool IAPInProgress => _purchase is not null;
 
     /// <summary>What the player is asked to pay for, as it was described to him.</summary>

@@ -100,7 +100,7 @@ public sealed class StoreSystem : IStoreView
         visit.View = UIView.Open(() =>
             new StoreView(this, GetCurrentShopSections(), source, showMoreOffers: isCompact)
             {
-                // Else it is still what he was about before.
+                // A store that is opened for nothing in particular serves what he was about before.
                 PurchaseIntent = intent.Length > 0 ? intent : IAPIntent.Value,
                 Closed = viewCloseCallback,
             }
@@ -134,7 +134,7 @@ public sealed class StoreSystem : IStoreView
         // What he came for with another store stays with that one.
         int closed = _visits.RemoveAll(visit => visit.View is { IsOpen: false });
         TrackIntent();
-        // Nor does he need coins any more for something in a store that is gone.
+        // A store that was opened because he had too few coins for something in the closed one is of no use any more.
         _visits.Find(visit => visit.Below is { View: not { IsOpen: true } })?.View?.Close();
         GoOn();
         // What he has bought may lie in the one below, too, and be sold only once.

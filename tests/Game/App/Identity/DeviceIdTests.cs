@@ -31,7 +31,7 @@ public sealed class DeviceIdTests : IDisposable
     public void A_late_name_is_waited_for_and_leaves_anothers_progress_in_use()
     {
         var failures = _game.Remote.Outside.Settings.Failures;
-        // The cloud would send him home.
+        // A cloud that answers would send him back to this device's own progress.
         (failures.Attribution, failures.Cloud) = (Failure.Offline, Failure.Offline);
         _game.App.UserId.SetValue("another");
         var steps = SetUp();

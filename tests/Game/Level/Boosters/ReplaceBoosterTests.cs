@@ -107,7 +107,7 @@ public sealed class ReplaceBoosterTests
     {
         using var level = Begin("011 2 33 . 4");
         Drag(level, 0, 2);
-        // Still at it.
+        // The booster is still at work, and answers no second drag.
         Drag(level, 4, 1);
         level.Player.KillAndRestart();
         level.Player.Wait(1);

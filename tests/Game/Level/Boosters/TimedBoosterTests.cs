@@ -59,7 +59,7 @@ public sealed class TimedBoosterTests : IDisposable
         Assert.True(IsHammerFree);
         _finger.Player.Time.Calendar -= TimeSpan.FromHours(2);
         Assert.True(IsHammerFree);
-        // Nor does what he gets meanwhile get lost.
+        // What he gets while the clock is wrong is not lost, either.
         Give(600, RewardTypes.TimedHammer);
         Game.Remote.Outside.Settings.Failures.Server = Failure.None;
         _finger.Player.Time.Calendar += TimeSpan.FromHours(2);
@@ -125,7 +125,7 @@ public sealed class TimedBoosterTests : IDisposable
         Ask();
         Give(3600, RewardTypes.TimedHammer);
         _finger.Player.LookAway();
-        // His own clock is nothing to him.
+        // His own clock does not count as long as a server tells the time.
         time.Calendar -= TimeSpan.FromHours(5);
         Ask();
         Assert.True(IsHammerFree);

@@ -17,5 +17,5 @@ public sealed class ReRollCardPacksInfo : FirebaseJsonData
     public List<ReRollCardPacksData> ReRollCardPacksData = [];
 }
 
-/// <param name="Price">Of nothing and of films there is none.</param>
+/// <param name="Price">Counts for nothing where the exchange is free, or costs a film.</param>
 public sealed record ReRollCardPacksData(CardPackType PackType, StoreCurrencyType Currency, int Price);

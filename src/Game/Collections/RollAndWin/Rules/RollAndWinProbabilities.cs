@@ -6,6 +6,6 @@ public sealed class RollAndWinProbabilities
     public List<RollAndWinDiceProbabilities> DiceProbabilities = [];
     public List<RollAndWinRewardProbabilities> RewardProbabilities = [];
 
-    /// <summary>That a die shows the card.</summary>
+    /// <summary>How likely a die shows the card.</summary>
     public List<RollAndWinProbability> CardProbabilities = [];
 }

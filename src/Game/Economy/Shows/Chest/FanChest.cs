@@ -43,7 +43,7 @@ sealed class FanChest : Node
     /// <summary>Where rewards come out of it.</summary>
     public static Vector2 Mouth => Stand + new Vector2(0, 250);
 
-    /// <returns>When they do.</returns>
+    /// <returns>The second of the story at which rewards come out of it.</returns>
     public float Open(Sequence story)
     {
         story.Insert(0, _stand.JumpTo(SolidLayer.Place(Stand, Depth), 2.4f, 1, Arrival).Eased(Ease.InOutSine));

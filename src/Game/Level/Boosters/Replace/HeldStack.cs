@@ -34,7 +34,7 @@ sealed class HeldStack : Node
 
     readonly Camera _camera;
     readonly Shadow _shadow = new(2.5f) { Visible = false, Ground = Height - Hover };
-    readonly Splash _stars = new(Stars);
+    readonly LandingBurst _stars = new(Stars);
     Tween? _lifting;
     Vector3 _grip;
     float _height;

@@ -45,7 +45,7 @@ sealed class ShuffleAnimation : Node
         Gravity = default,
     };
 
-    readonly Splash _dust = new(Dust);
+    readonly LandingBurst _dust = new(Dust);
 
     // Turned first and drawn out then, as the way of the stacks is.
     readonly Node _oval = new() { Position = new(0, 0.9f, 0) };

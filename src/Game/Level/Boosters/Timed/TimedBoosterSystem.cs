@@ -13,7 +13,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     /// <summary>Nobody is told of a time that is over so soon, nor at once.</summary>
     const int NotificationActiveThreshold = 120;
 
-    /// <summary>So long before the last one is over.</summary>
+    /// <summary>So many seconds before the last of his times is over, the player may be told.</summary>
     const int NotificationEndingThreshold = 240;
 
     /// <summary>Servers differ by some seconds, too.</summary>
@@ -21,7 +21,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
 
     readonly MainMenuFeatures _menu;
 
-    // A server has said when that was.
+    // The time at which the player last left came from a server.
     readonly DBBool _isPauseProven = new("IsLastApplicationPauseProven", DBCollection.Local);
 
     // By how many seconds the device's clock is slower than when the player last left the game.

@@ -7,7 +7,7 @@ namespace TessaSort.Level;
 /// <summary>Takes every tile of one colour off the board and out of the tray.</summary>
 sealed class VacuumBooster(BoosterPlay play, Booster booster) : BoosterAction(play, booster)
 {
-    /// <summary>So many sets after it are easy ones.</summary>
+    /// <summary>After it, so many sets of the tray are easy ones.</summary>
     const int EASY_TRAY = 4;
 
     /// <summary>What it took, each time that it was used.</summary>

@@ -5,7 +5,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Events;
 
 /// <summary>White icing that has splashed about, to be shown in any colour. Each number gives it another shape.</summary>
-sealed record Splash(int Shape) : Picture
+sealed record IcingSplash(int Shape) : Picture
 {
     const int Arms = 11;
     const float Middle = 100;

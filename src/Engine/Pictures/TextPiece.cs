@@ -18,7 +18,7 @@ enum Start
 /// Shaped letters that stay together, with the spaces after them: a word, or the part of one that has a typeface or a look of its own.
 /// All measures are in sizes of the letters, so that a text is shaped once for every size.
 /// </summary>
-sealed class Piece
+sealed class TextPiece
 {
     public required Typeface Typeface { get; init; }
 

@@ -7,7 +7,7 @@ using static TessaSort.Engine.Pictures.Color;
 namespace TessaSort.Toys;
 
 /// <summary>An evening with an orchestra.</summary>
-static class Music
+static class Orchestra
 {
     /// <summary>A shell of arches that open towards the listeners.</summary>
     public static Mesh ShellStage()

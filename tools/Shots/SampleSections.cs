@@ -5,7 +5,7 @@ using TessaSort.Store;
 namespace TessaSort.Shots;
 
 /// <summary>A store with something of everything.</summary>
-static class StoreSections
+static class SampleSections
 {
     static int Later => ServerTime.NowEpoch + 200_000;
 

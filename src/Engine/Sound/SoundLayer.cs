@@ -14,7 +14,7 @@ public enum Wave
 /// One layer of an instrument; an instrument is a list of them that sound together. Times are seconds, pitches are relative to the
 /// note that is played, so that one instrument serves every note.
 /// </summary>
-public sealed record Tone
+public sealed record SoundLayer
 {
     public Wave Wave { get; init; }
 

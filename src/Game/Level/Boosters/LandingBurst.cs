@@ -6,7 +6,7 @@ namespace TessaSort.Level;
 
 /// <summary>What a stack stirs up where it lands: it flies away from its rim on all sides, so that no tile is hidden.</summary>
 /// <param name="spray">Thrown along the z axis.</param>
-sealed class Splash(Spray spray) : Particles(spray)
+sealed class LandingBurst(Spray spray) : Particles(spray)
 {
     const float Rim = 1.05f;
 

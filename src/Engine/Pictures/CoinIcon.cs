@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace TessaSort.Engine.Pictures;
 
 /// <summary>A golden coin with a hexagon on it.</summary>
-public sealed record Coin : Picture
+public sealed record CoinIcon : Picture
 {
     const float Radius = 46;
 
