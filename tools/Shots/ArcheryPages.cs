@@ -5,7 +5,10 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Events;
+using TessaSort.Level;
+using TessaSort.LiveOps;
 using TessaSort.Screens;
+using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
@@ -18,16 +21,45 @@ static class ArcheryPages
     // There are rivals, and time left.
     static readonly DateTimeOffset Evening = new(2026, 12, 5, 17, 48, 0, TimeSpan.Zero);
 
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["archery"] = device => Show(device, 7, 6, static archery => new ArcheryEventView(archery));
+        // In the fifteenth second the player asks what is in a chest.
+        pages["archery-chest"] = device =>
+        {
+            Show(device, 3, 3, static archery => new ArcheryEventView(archery));
+            device.World.Root.After(14, () => AskForChest(device.World.Root));
+        };
+        pages["archery-lost"] = device =>
+            Show(
+                device,
+                6,
+                6,
+                static archery =>
+                {
+                    archery.LevelFailStart();
+                    return new ArcheryEventView(archery);
+                }
+            );
+        pages["archery-over"] = device => Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true);
+        pages["archery-over-last"] = device => Show(device, 1, 1, static archery => new ArcheryEventView(archery), isOver: true);
+        pages["archery-gifts"] = device => Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery));
+        pages["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 });
+        pages["archery-info"] = device => Show(device, 1, 1, static _ => new ArcheryEventInfoPopup());
+        pages["archery-menu"] = device => ComeBack(device, 3, 1);
+        pages["archery-invite"] = device => Show(device, 0, 0, static archery => new GameEventInviteView(archery));
+    }
+
     /// <summary>The menu, in which the event's button tells the news.</summary>
     /// <param name="wins">In a row, beginning with the one that leads him into a group.</param>
     /// <param name="seen">How many of them he has seen already.</param>
-    public static Game Play(Device device, int wins, int seen = 0)
+    static Game Play(Device device, int wins, int seen = 0)
     {
         ((SteppedTime)device.World.Clock.Source).Calendar = Evening;
         device.Preferences.SetInt("Level", 120);
         device.Preferences.SetInt("NextSpinUnlock", 132);
         Schedule.Only(device, GameEventType.Archery);
-        device.Preferences.SetText("ArcheryEventConfig", File.ReadAllText(Assets.PathOf("remote/ArcheryEventConfig.json")));
+        Configure(device, "ArcheryEventConfig");
         var game = new Game(device);
         game.Social.UserProfile.SetUserName("Robin");
         if (wins > 0)
@@ -36,7 +68,7 @@ static class ArcheryPages
     }
 
     /// <summary>The player has been in the menu, and comes back to it after some more wins in the tenth second.</summary>
-    public static void ComeBack(Device device, int wins, int seen)
+    static void ComeBack(Device device, int wins, int seen)
     {
         var game = Play(device, seen, seen);
         // All else that opens there by itself.
@@ -49,13 +81,13 @@ static class ArcheryPages
     }
 
     /// <summary>Opens something over it.</summary>
-    public static void Show(Device device, int wins, int seen, Func<ArcheryEventSystem, UIView?> open, bool isOver = false)
+    static void Show(Device device, int wins, int seen, Func<ArcheryEventSystem, UIView?> open, bool isOver = false)
     {
         var game = Play(device, wins, seen);
         device.World.Root.Run(Open(game, open, isOver));
     }
 
-    public static void AskForChest(Node root) => ((ITouchable)root.FindAll<ArcheryRewardElement>().First()).Tapped(default!);
+    static void AskForChest(Node root) => ((ITouchable)root.FindAll<ArcheryRewardElement>().First()).Tapped(default!);
 
     static IEnumerator<Wait> Win(Game game, int wins, int seen)
     {
@@ -94,8 +126,7 @@ static class ArcheryPages
     {
         yield return Wait.Seconds(MenuTime);
         var world = Statics.Device.World;
-        foreach (var view in world.Root.FindAll<UIView>().ToList())
-            view.Close();
+        world.Root.CloseAll();
         if (isOver)
         {
             ((SteppedTime)world.Clock.Source).Calendar += TimeSpan.FromDays(2);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -46,7 +45,7 @@ static class EditorPages
                 mode =>
                 {
                     mode.CellSelected(CellWith(mode, CellState.Doll));
-                    mode.After(0.3f, () => Tap(device, mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
+                    mode.After(0.3f, () => device.Tap(mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
                     mode.After(
                         0.8f,
                         () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAtOrDefault(3)?.Middle ?? default)
@@ -70,19 +69,13 @@ static class EditorPages
                     mode.CellSelected(mode.Cells.First());
                 }
             );
-        // Everything that has several cells.
         // A cloud over a stack, whose tiles the designer writes.
         pages["editor-record"] = device => Open(device, mode => mode.PaintWith(CellState.Steam));
+        // Everything that has several cells.
         pages["editor-joint"] = device =>
             Open(device, mode => mode.LevelSelected(LevelConfig.FromFile(Assets.PathOf("levels/Catalog_17.0.0/Chocolate.json"))!));
         pages["editor-level"] = device =>
             Open(device, mode => device.World.Root.Add(new EditorLevelProperties(mode.LevelConfig!, () => { })));
-    }
-
-    static void Tap(Device device, Vector2 point)
-    {
-        device.Pointer.Press(point);
-        device.Pointer.Release(point);
     }
 
     static EditorCell CellWith(EditorMode mode, CellState state) => mode.Cells.First(cell => cell.CellState == state);

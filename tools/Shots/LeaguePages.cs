@@ -1,9 +1,14 @@
+using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Social;
+using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
@@ -34,8 +39,59 @@ static class LeaguePages
         "Lena",
     ];
 
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        // Past three others, past many, onto the podium, up on it, and past nobody.
+        pages["league-won"] = device => WonInLeague(device, 8, 5);
+        pages["league-won-over"] = device => WonInLeague(device, level => WonTooLate(device, level, rank: 5));
+        pages["league-won-next"] = device => WonInLeague(device, level => WonTooLate(device, level, rank: 25));
+        // With all that a level can bring.
+        pages["league-won-far"] = device =>
+            WonInLeague(
+                device,
+                level =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        level.Gains.Add(static _ => new(Stars.Smiling, 3) { Room = 9, Before = 4 });
+                    return Won(device, level, 31, 12);
+                }
+            );
+        pages["league-won-podium"] = device => WonInLeague(device, 7, 2);
+        pages["league-won-first"] = device => WonInLeague(device, 2, 1);
+        pages["league-won-nobody"] = device => WonInLeague(device, 50, 50);
+        // The player's league in the menu: among many, on the podium, and at the top of all.
+        pages["league"] = device => ShowLeague(device, league: 2, rank: 12);
+        pages["league-podium"] = device => ShowLeague(device, league: 1, rank: 2);
+        pages["league-last"] = device => ShowLeague(device, league: 6, rank: 44);
+        // He meets it for the first time, and hears how it works.
+        pages["league-new"] = device => ShowLeague(device, league: 0, rank: 30).Leagues.LeagueInfoPopupShown.SetValue(false);
+        // How it ends, with a gift and without.
+        pages["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true);
+        // He takes it at the fourth second.
+        pages["league-claimed"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 2, isOver: true);
+            device.World.Root.After(4, () => device.World.Root.Find<LeaguesExpireView>()!.Find<Button>()!.Clicked!());
+        };
+        // He asks what is in a chest.
+        pages["league-chest"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 12);
+            device.World.Root.After(
+                4,
+                () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new())
+            );
+        };
+        pages["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true);
+        pages["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true);
+        pages["league-over-down"] = device => ShowLeague(device, league: 3, rank: 44, isOver: true);
+        pages["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12)));
+        pages["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12)));
+        pages["league-trophies"] = device => device.World.Root.Add(Trophies());
+    }
+
     /// <summary>What is fought for in each of them.</summary>
-    public static Node Trophies()
+    static Node Trophies()
     {
         var grid = new Grid { Columns = 3, Spacing = 40 };
         for (int i = 0; i < 7; i++)
@@ -51,7 +107,7 @@ static class LeaguePages
     }
 
     /// <summary>A table of fifty in which the player has just won a level and gone up from one place to another.</summary>
-    public static LeagueRankings Table(SocialContent social, int last, int current)
+    static LeagueRankings Table(SocialContent social, int last, int current)
     {
         const int players = 50;
         int score = players - current + 12;
@@ -75,14 +131,14 @@ static class LeaguePages
     }
 
     /// <summary>A won level on whose card the player climbs.</summary>
-    public static LevelCompleteView Won(Device device, LevelContent level, int last, int current)
+    static LevelCompleteView Won(Device device, LevelContent level, int last, int current)
     {
         var screens = Screens(device, level);
         return Won(level, () => new LeagueRankLevelCompleteView(screens, Table(screens.Social, last, current)));
     }
 
     /// <summary>A won level after the end of the player's league.</summary>
-    public static LevelCompleteView WonTooLate(Device device, LevelContent level, int rank)
+    static LevelCompleteView WonTooLate(Device device, LevelContent level, int rank)
     {
         var screens = Screens(device, level);
         Play(screens, league: 1, rank, isOver: true);
@@ -91,7 +147,7 @@ static class LeaguePages
 
     /// <summary>Somebody who has a league since three days.</summary>
     /// <param name="rank">About where he stands there.</param>
-    public static LeagueScreens Play(LeagueScreens screens, int league, int rank, bool isOver = false)
+    static LeagueScreens Play(LeagueScreens screens, int league, int rank, bool isOver = false)
     {
         var leagues = screens.Leagues;
         screens.Social.UserProfile.SetUserName("Robin");
@@ -124,5 +180,37 @@ static class LeaguePages
     {
         level.MakeLeague = makeLeague;
         return new(Nobody.Instance, level, 120, level.CollectGains(120));
+    }
+
+    static Game InLeague(Device device)
+    {
+        Configure(device, "LeaguesConfig");
+        return Later(device);
+    }
+
+    static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
+        Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
+
+    static Game ShowLeague(Device device, int league, int rank, bool isOver = false)
+    {
+        var game = InLeague(device);
+        PlayLeague(game, league, rank, isOver);
+        device.World.Root.Run(Show());
+        return game;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Until(() => game.App.MainMenu is { IsFilled: true, Queue.CanOpenView: true });
+            game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        }
+    }
+
+    static void WonInLeague(Device device, int last, int current) => WonInLeague(device, level => Won(device, level, last, current));
+
+    static void WonInLeague(Device device, Func<LevelContent, UIView> card)
+    {
+        device.Preferences.SetInt("Level", 43);
+        Configure(device, "LevelCompleteRemoteConfig", "LeaguesConfig");
+        Over(device, card);
     }
 }

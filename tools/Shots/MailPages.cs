@@ -12,8 +12,32 @@ static class MailPages
     // So long the game needs until it knows what has come.
     const float MenuTime = 7;
 
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["mail"] = device => Show(device, 45);
+        pages["mail-menu"] = static device => Play(device, 45);
+        // From the fourth second on, he takes what is in the first letter.
+        pages["mail-claim"] = device => Show(device, 45, act: static view => Take(view));
+        pages["mail-empty"] = device => Show(device, 5);
+        // His device has something to say, and one gift is for him alone.
+        pages["mail-full"] = device =>
+            Show(
+                device,
+                45,
+                prepare: static game =>
+                {
+                    game.Mailbox.IsLowStorage.SetValue(true);
+                    game.Mailbox.IsPurchaseRestored.SetValue(true);
+                    GiveForAWhile(game);
+                }
+            );
+        pages["mail-news"] = device => Show(device, 90, isNews: true);
+        pages["mail-news-long"] = device => Show(device, 90, isNews: true, static view => Unfold(view, 0), WriteMuch);
+        pages["mail-news-open"] = device => Show(device, 90, isNews: true, static view => Unfold(view, 1));
+    }
+
     /// <summary>His menu, with nothing open.</summary>
-    public static Game Play(Device device, int level)
+    static Game Play(Device device, int level)
     {
         device.Preferences.SetInt("Level", level);
         device.Preferences.SetInt("NextSpinUnlock", level + 12);
@@ -29,7 +53,7 @@ static class MailPages
 
     /// <param name="level">Each brings more letters.</param>
     /// <param name="act">What he does with it a second later.</param>
-    public static void Show(Device device, int level, bool isNews = false, Action<MailboxView>? act = null, Action<Game>? prepare = null)
+    static void Show(Device device, int level, bool isNews = false, Action<MailboxView>? act = null, Action<Game>? prepare = null)
     {
         var game = Play(device, level);
         device.World.Root.After(
@@ -46,7 +70,7 @@ static class MailPages
     }
 
     /// <summary>Everything that finds room on a card, for two days.</summary>
-    public static void GiveForAWhile(Game game)
+    static void GiveForAWhile(Game game)
     {
         var config = game.Mailbox.MailboxBulkGiftSystem.MailboxBulkGiftConfig;
         config.RemoteJsonVariable.SetValue(
@@ -65,7 +89,7 @@ static class MailPages
     }
 
     /// <summary>Somebody has a lot to say.</summary>
-    public static void WriteMuch(Game game)
+    static void WriteMuch(Game game)
     {
         string text = string.Concat(Enumerable.Repeat("There is so much that we would like to tell you about the new islands. ", 40));
         game.Mailbox.MailboxNewsSystem.MailboxNewsSystemRemoteConfig.SetValue(
@@ -73,9 +97,9 @@ static class MailPages
         );
     }
 
-    public static void Take(MailboxView view) => view.FindAll<MailboxCard>().First().FindAll<Button>().First().Clicked!();
+    static void Take(MailboxView view) => view.FindAll<MailboxCard>().First().FindAll<Button>().First().Clicked!();
 
-    public static void Unfold(MailboxView view, int index) => view.FindAll<MailboxNewsCard>().ElementAt(index).Clicked!();
+    static void Unfold(MailboxView view, int index) => view.FindAll<MailboxNewsCard>().ElementAt(index).Clicked!();
 
     static Button Tab(this MailboxView view, int index) =>
         view.FindAll<Button>().Where(static button => button.Size.Y == Folder.TabHeight).ElementAt(index);

@@ -1,19 +1,50 @@
 using TessaSort.App;
 using TessaSort.Engine;
-using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Social;
+using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
 /// <summary>The tower of the level streak, as the player finds it.</summary>
 static class StreakPages
 {
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["streak"] = device => Show(device, chests: 3, steps: 6);
+        pages["streak-button"] = device =>
+        {
+            Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, device.World.Root.CloseAll);
+        };
+        pages["streak-low"] = device => Show(device, chests: 0, steps: 2);
+        pages["streak-winter"] = device => Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas);
+        pages["streak-top"] = device => Show(device, chests: 12, steps: 7);
+        pages["streak-invite"] = device => Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+        // The player joins in the third second.
+        pages["streak-drop"] = device =>
+        {
+            Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+            device.World.Root.After(2, () => device.World.Root.Find<StackStreakEventPopup>()!.FindAll<Button>().Last().Clicked!());
+        };
+        pages["streak-info"] = device =>
+        {
+            Show(device, chests: 3, steps: 6);
+            device.World.Root.After(1.5f, () => UIView.Open(() => new StackStreakInfoView()));
+        };
+        pages["streak-climb"] = device => Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1");
+        pages["streak-fall"] = device => Show(device, chests: 3, steps: 0, seen: 22);
+        pages["streak-done"] = device => Show(device, chests: 13, steps: 0, seen: 97, owed: "\"90\": 11, \"100\": 12");
+        pages["streak-end"] = device =>
+            Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive);
+    }
+
     /// <param name="chests">How many he has reached.</param>
     /// <param name="steps">How many levels he has won since the last one.</param>
     /// <param name="seen">The step on which he has seen himself last, if it was another one.</param>
-    public static void Show(
+    static void Show(
         Device device,
         int chests,
         int steps,
@@ -34,7 +65,7 @@ static class StreakPages
     }
 
     /// <summary>A game in which he is so far.</summary>
-    public static Game Play(
+    static Game Play(
         Device device,
         int chests,
         int steps,
@@ -43,7 +74,7 @@ static class StreakPages
         GameEventTheme theme = GameEventTheme.Default
     )
     {
-        string rules = File.ReadAllText(Assets.PathOf("remote/LevelStreakConfig.json"));
+        string rules = Document("LevelStreakConfig");
         device.Preferences.SetInt("Level", 120);
         // The wheel does not open by itself yet.
         device.Preferences.SetInt("NextSpinUnlock", 132);

@@ -11,12 +11,22 @@ static class SupportPages
     const float MenuTime = 5;
     const float Reading = 2;
 
-    public static void Show(Device device, Func<HelpShift, UIView> make) => Show(device, make, static _ => { });
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["support"] = static device => Show(device, static help => new SupportView(help));
+        // The player opens a question after two seconds.
+        pages["support-answer"] = Ask;
+        pages["support-letter"] = static device => Show(device, static help => new SupportLetterView(help));
+        pages["support-written"] = Write;
+        pages["support-sent"] = static device => Show(device, static _ => new SupportThanksView());
+    }
 
-    public static void Ask(Device device) =>
+    static void Show(Device device, Func<HelpShift, UIView> make) => Show(device, make, static _ => { });
+
+    static void Ask(Device device) =>
         Show(device, static help => new SupportView(help), static view => view.FindAll<SupportQuestion>().ElementAt(3).Clicked!());
 
-    public static void Write(Device device) =>
+    static void Write(Device device) =>
         Show(
             device,
             static help => new SupportLetterView(help),
@@ -32,8 +42,7 @@ static class SupportPages
             MenuTime,
             () =>
             {
-                foreach (var other in device.World.Root.FindAll<UIView>().ToArray())
-                    other.Close();
+                device.World.Root.CloseAll();
                 var view = device.World.Root.Add(make(game.HelpShift));
                 view.After(Reading, () => act(view));
             }

@@ -2,22 +2,43 @@ using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
 /// <summary>The dice of a player who has an album.</summary>
-static class DicePage
+static class DicePages
 {
-    public static RollAndWinContent Begin(Device device)
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["dice"] = device => Open(device, cards: 1);
+        // With rolls that were given to the player, who throws in the first second.
+        pages["dice-throw"] = device => Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.TwoSame));
+        pages["dice-three"] = device => Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.ThreeOfAKind));
+        pages["dice-card"] = device => Roll(device, static draw => draw.GetCards());
+        pages["dice-last"] = device => Roll(device, static draw => draw.GetCards(), cards: 1);
+        pages["dice-film"] = device => Open(device, coins: 10);
+        pages["dice-done"] = device => Open(device, cards: 2);
+        pages["dice-first"] = device => OpenFirst(device);
+        pages["dice-tutorial"] = device =>
+        {
+            OpenFirst(device);
+            device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
+        };
+        pages["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(Begin(device).RollAndWinSystem));
+    }
+
+    static RollAndWinContent Begin(Device device)
     {
         device.Preferences.SetInt("Level", 120);
         device.Preferences.SetInt("DebugServerTimeDisabled", 1);
         var game = new Game(device);
         var (album, dice) = (game.Collections.CollectionsSystem, game.Collections.RollAndWin);
-        album.CollectionConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/CollectionConfig.json")));
+        album.CollectionConfig.RemoteJsonVariable.SetValue(Document("CollectionConfig"));
         album.CollectionConfig.Data.StartTimeEpoch = ServerTime.NowEpoch - 1000;
         album.SaveUserData(
             new()
@@ -27,14 +48,14 @@ static class DicePage
                 PlayCount = 1,
             }
         );
-        dice.RollAndWinSystem.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/RollAndWinConfig.json")));
+        dice.RollAndWinSystem.RemoteConfig.RemoteJsonVariable.SetValue(Document("RollAndWinConfig"));
         dice.RollAndWinSystem.Initialize();
         return dice;
     }
 
     /// <param name="cards">How many he has won today.</param>
     /// <param name="rolls">How many were given to him.</param>
-    public static RollAndWinContent Open(Device device, int cards = 0, int rolls = 0, int coins = 300)
+    static RollAndWinContent Open(Device device, int cards = 0, int rolls = 0, int coins = 300)
     {
         var dice = Begin(device);
         var system = dice.RollAndWinSystem;
@@ -54,14 +75,14 @@ static class DicePage
         return dice;
     }
 
-    public static void OpenFirst(Device device)
+    static void OpenFirst(Device device)
     {
         var dice = Begin(device);
         UIView.Open(() => new RollAndWinView(dice));
     }
 
     /// <summary>He throws in the third second, when the menu below has nothing more to show.</summary>
-    public static void Roll(Device device, Func<RollAndWinDraw, RollAndWinDiceRollResult> result, int cards = 0)
+    static void Roll(Device device, Func<RollAndWinDraw, RollAndWinDiceRollResult> result, int cards = 0)
     {
         Open(device, cards, rolls: 3).RollAndWinSystem.Next = result;
         device.World.Root.After(

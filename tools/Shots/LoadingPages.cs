@@ -5,9 +5,18 @@ using TessaSort.Screens;
 namespace TessaSort.Shots;
 
 /// <summary>The loading screen, some way into a load that never ends.</summary>
-static class LoadingPage
+static class LoadingPages
 {
-    public static void Show(Device device, float progress, GameEventTheme theme = GameEventTheme.Default, bool isFirst = true)
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["loading"] = device => Show(device, 0.07f);
+        pages["loading-half"] = device => Show(device, 0.5f);
+        pages["loading-later"] = device => Show(device, 0.8f, isFirst: false);
+        pages["loading-christmas"] = device => Show(device, 0.65f, GameEventTheme.Christmas);
+        pages["loading-tips"] = device => device.World.Root.Add(new TipsPage());
+    }
+
+    static void Show(Device device, float progress, GameEventTheme theme = GameEventTheme.Default, bool isFirst = true)
     {
         DBManager.Open(device.Preferences);
         var userId = new DBString("UserId", DBCollection.Local);

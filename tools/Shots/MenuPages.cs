@@ -1,20 +1,55 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
+using TessaSort.Screens;
 using static TessaSort.LocalizationKeywords;
+using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 
-/// <summary>An evening on which as much goes on in the main menu as ever will.</summary>
-static class MenuPage
+/// <summary>The main menu.</summary>
+static class MenuPages
 {
     static readonly Picture Clam = new Portrait(new ClamHex(), 50);
     static readonly Picture Sweet = CandyMachineCandy.Icon;
 
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["opening"] = device => _ = new Game(device);
+        pages["opening-later"] = device => Later(device);
+        pages["opening-level"] = device => Enter(device);
+        pages["menu"] = device => Menu(device, spentLives: 1);
+        pages["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true);
+        // As it looks when all is there.
+        pages["menu-full"] = device => Menu(device, spentLives: 1, isFull: true);
+        // What a level has brought flies to its events.
+        pages["menu-gains"] = device =>
+        {
+            Menu(device, isFull: true);
+            device.World.Root.Find<MainMenuView>()!.ShowMenuAndHeader(isLevelComplete: true);
+        };
+        pages["menu-drawer"] = device =>
+        {
+            Menu(device, spentLives: 1, isFull: true);
+            device.World.Root.After(1.5f, () => device.World.Root.Find<MoreButton>()!.Clicked!());
+        };
+        pages["menu-buttons"] = device =>
+        {
+            device.World.Root.Add(new MetaSky()).Show(IslandRecipe.Find("harbour")!);
+            device.World.Root.Add(States());
+        };
+        pages["menu-store"] = device => Menu(device, hasStore: true);
+        pages["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500);
+    }
+
+    /// <summary>An evening on which as much goes on in it as ever will.</summary>
     public static void Fill(MainMenuFeatures menu)
     {
         menu.Add(MainMenuSide.Left, Events);
@@ -29,7 +64,7 @@ static class MenuPage
     }
 
     /// <summary>Each state of a button, with its name below.</summary>
-    public static Node States()
+    static Node States()
     {
         var rows = new Column { Spacing = 150 };
         foreach (var states in Enum.GetValues<MainMenuButtonState>().Chunk(3))
