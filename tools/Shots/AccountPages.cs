@@ -1,12 +1,9 @@
 using TessaSort.Analytics;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

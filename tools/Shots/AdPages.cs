@@ -1,10 +1,8 @@
 using TessaSort.Ads;
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Offers;
 using TessaSort.Services;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

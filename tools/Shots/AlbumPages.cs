@@ -1,15 +1,12 @@
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
 using static TessaSort.Collections.CollectionEventMacroState;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,14 +1,11 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,16 +1,13 @@
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Social;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

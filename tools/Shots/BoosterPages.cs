@@ -2,11 +2,8 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.DevTools;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

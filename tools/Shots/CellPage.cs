@@ -1,11 +1,9 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
 namespace TessaSort.Shots;

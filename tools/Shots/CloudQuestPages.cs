@@ -1,11 +1,8 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,11 +1,8 @@
 using TessaSort.App;
 using TessaSort.Daily;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Services;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,6 +1,4 @@
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 
 namespace TessaSort.Shots;
 

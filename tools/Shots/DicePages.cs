@@ -1,11 +1,8 @@
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,12 +1,9 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,10 +1,8 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
 namespace TessaSort.Shots;

@@ -1,11 +1,8 @@
 using TessaSort.App;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Tests.LiveOps;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

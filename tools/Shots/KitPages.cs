@@ -1,5 +1,4 @@
 using TessaSort.Bench;
-using TessaSort.Engine;
 
 namespace TessaSort.Shots;
 

@@ -1,14 +1,11 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Social;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

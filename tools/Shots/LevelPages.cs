@@ -1,12 +1,9 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
-using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Mechanics;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

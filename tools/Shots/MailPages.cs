@@ -1,7 +1,5 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Messaging;
 
 namespace TessaSort.Shots;

@@ -1,16 +1,13 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Meta;
 using TessaSort.Screens;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

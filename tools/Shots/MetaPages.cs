@@ -1,15 +1,12 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Meta;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Social;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,13 +1,10 @@
 using TessaSort.App;
 using TessaSort.Daily;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Offers;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

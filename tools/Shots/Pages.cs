@@ -1,9 +1,7 @@
 using TessaSort.Board;
 using TessaSort.DevTools;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

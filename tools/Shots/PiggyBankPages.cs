@@ -1,10 +1,7 @@
 using TessaSort.App;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Offers;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

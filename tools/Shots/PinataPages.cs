@@ -1,13 +1,10 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,14 +1,11 @@
 using TessaSort.Analytics;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Social;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine;
 using TessaSort.Screens;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,10 +1,7 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.Level;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -2,13 +2,10 @@ using TessaSort.Ads;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

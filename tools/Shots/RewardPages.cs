@@ -1,9 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

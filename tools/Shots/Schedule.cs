@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine;
 
 namespace TessaSort.Shots;
 

@@ -1,11 +1,8 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Meta;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

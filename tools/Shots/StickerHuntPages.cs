@@ -1,15 +1,12 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

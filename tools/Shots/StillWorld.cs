@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine.Routines;
 using TessaSort.Meta;
 
 namespace TessaSort.Shots;

@@ -1,12 +1,9 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Services;
 using TessaSort.Store;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

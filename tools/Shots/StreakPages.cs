@@ -1,10 +1,7 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Social;
-using static TessaSort.Shots.Backdrops;
 
 namespace TessaSort.Shots;
 

@@ -1,6 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine;
-using TessaSort.Engine.Routines;
 using TessaSort.Messaging;
 
 namespace TessaSort.Shots;

@@ -2,10 +2,8 @@ using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
 namespace TessaSort.Shots;

@@ -1,9 +1,6 @@
 using TessaSort.App;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Quests;
-using static TessaSort.Shots.Backdrops;
 using State = TessaSort.Quests.WeeklyQuestMissionState;
 
 namespace TessaSort.Shots;
