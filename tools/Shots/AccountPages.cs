@@ -89,7 +89,7 @@ static class AccountPages
                     return view;
                 }
             );
-        // On another device.
+        // The player has deleted his account on another device.
         pages["deleted"] = device =>
             OverMenu(
                 device,
@@ -139,7 +139,7 @@ static class AccountPages
             device,
             screens =>
             {
-                // All at once is no news.
+                // Without a connection none is announced: all at once would cover the page.
                 screens.Remote.Outside.Settings.Failures.Achievements = Failure.Offline;
                 foreach (var (place, family) in AchievementFamily.All.Index())
                 foreach (var key in family.Keys)

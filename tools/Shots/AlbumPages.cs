@@ -30,7 +30,7 @@ static class AlbumPages
         pages["album-full-info"] = device =>
         {
             OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete);
-            // What the next one brings.
+            // The player, whose album is full, asks what the next one brings.
             device.World.Root.After(
                 1,
                 () => device.World.Root.Find<CollectionView>()!.FindAll<RoundButton>().First(static button => button.IsActive).Clicked!()
@@ -110,7 +110,7 @@ static class AlbumPages
         };
         pages["album-invite"] = device =>
             Begin(device, [], state: CollectionEventMacroState.InvitePending, playCount: 0).OpenCollectionStartedView();
-        // He has a full one.
+        // The player's album is full, and he may begin it once more.
         pages["album-invite-again"] = device =>
             Begin(device, [.. Enumerable.Repeat(9, 12)], 12, CollectionEventMacroState.Complete).OpenCollectionStartedView();
         pages["album-soon"] = device => ShowNotice(device, static screens => CollectionNoticeView.ComingSoon(screens.ComingSoon), 12);

@@ -147,7 +147,7 @@ static class Backdrops
         var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
         page.Level.Gains.Add(static _ => new(MetaContent.HexIcon, MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL));
         var view = device.World.Root.Add(card(page.Level));
-        // Such views come when the level is over.
+        // Views that do not pause a level come when it is over, and then its display is gone.
         if (view.ShowActionType != GlobalViewActionType.Pause)
             page.Find<GameHud>()!.Visible = false;
     }

@@ -76,7 +76,7 @@ static class BattlePassPages
             var pass = Play(device, Menu(device), 15);
             UIView.Open(() => pass.MakeIAPView());
         };
-        // In a game with advertisements there are two.
+        // In a game with advertisements there are two passes to choose from.
         pages["season-offers"] = device =>
         {
             File.WriteAllText(Path.Combine(device.DataFolder, "settings.json"), """{"Ads": {"IsForced": true}}""");

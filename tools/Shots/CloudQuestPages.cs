@@ -45,7 +45,7 @@ static class CloudQuestPages
                         .Clicked!()
             );
         };
-        // His rest is over a second later.
+        // The player has fallen, and may join again a second later.
         pages["quest-rested"] = device =>
         {
             Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest), left: 2);

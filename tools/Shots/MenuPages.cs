@@ -24,7 +24,7 @@ static class MenuPages
         pages["opening-level"] = device => Enter(device);
         pages["menu"] = device => Menu(device, spentLives: 1);
         pages["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true);
-        // As it looks when all is there.
+        // With everything that can stand in the menu at once.
         pages["menu-full"] = device => Menu(device, spentLives: 1, isFull: true);
         // What a level has brought flies to its events.
         pages["menu-gains"] = device =>

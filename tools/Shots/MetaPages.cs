@@ -21,13 +21,13 @@ static class MetaPages
             var page = device.World.Root.Add(new WorldPage("harbour", 0));
             page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
         };
-        // All of it is finished at the first second.
+        // The whole island is finished in the first second.
         pages["world-springs"] = device =>
         {
             var page = device.World.Root.Add(new WorldPage("harbour", 0));
             page.After(1, () => page.Island.Consume(page.Island.Remaining));
         };
-        // The next one is unlocked at the first second.
+        // An island that is still locked, and is unlocked in the first second.
         pages["world-locked"] = device =>
         {
             var page = device.World.Root.Add(new WorldPage("storybook", 0));
@@ -81,7 +81,7 @@ static class MetaPages
             var list = ListWorlds(device, 1.4f);
             list.After(1, () => list.Find<MetaScrollViewItem>()!.Clicked!());
         };
-        // The one he taps has yet to come.
+        // The player taps a world that is not on his device yet.
         pages["worlds-list-fetch"] = device =>
         {
             var list = ListWorlds(device, 4.4f, Failure.Slow);

@@ -80,7 +80,7 @@ static class OfferPages
             root.After(8, () => root.Find<BundleView>()?.FindAll<Button>().First().Clicked!());
             root.After(9, () => root.Find<PaymentSheet>()?.FindAll<Button>().First().Clicked!());
         };
-        // It has no look of its own.
+        // An offer without a look of its own.
         pages["offer-plain"] = device =>
             Offer(
                 device,
@@ -195,7 +195,7 @@ static class OfferPages
         public void PurchaseItem() { }
     }
 
-    // It runs for two more hours.
+    // Shows an offer that runs for two more hours.
     public static void Offer(Device device, Func<IAPStore, IAPOffer, UIView> open, params TessaIAPItem[] items)
     {
         var offer = new IAPOffer

@@ -11,7 +11,7 @@ static class PiggyBankPages
     public static void AddTo(IDictionary<string, Action<Device>> pages)
     {
         pages["piggy-toy"] = device => device.World.Root.Add(new PiggyPage());
-        // As its document has it, and how many coins were there when the player last looked.
+        // Each piggy bank as its document has it, with the coins in it now and when the player last looked.
         pages["piggy"] = device => Piggy(device, "PiggyBank", 300, 105);
         pages["piggy-full"] = device => Piggy(device, "PiggyBank", 600, 540);
         pages["piggy-sale"] = device => Piggy(device, "PiggyBank_Sale", 1200, 1200);

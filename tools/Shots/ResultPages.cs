@@ -30,7 +30,7 @@ static class ResultPages
         };
         pages["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance));
         pages["won"] = device => WonWith(device);
-        // Its piggy bank fills, and after four seconds a film has filled it again.
+        // A won level fills the piggy bank, and after four seconds a film has filled it again.
         pages["won-piggy"] = device =>
         {
             WonWith(
