@@ -12,7 +12,7 @@ namespace TessaSort.Engine.Play;
 /// </summary>
 public sealed class Player : IDisposable
 {
-    static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(2);
 
     // Tests play side by side but share the log; this follows a player into whatever its game starts.
     static readonly AsyncLocal<Player?> Playing = new();
