@@ -85,8 +85,8 @@ public sealed class Timekeeper(string key)
     /// <summary>The clock shows this, in seconds since 1970. Only afterwards may anything begin or end by it.</summary>
     public void Look(int now)
     {
-        // What has come from a device whose clock is ahead is not true yet.
-        if (_shared is { } shared && shared - Tolerance > now)
+        // What has come from a device whose clock is ahead is not true yet. How far this one was ahead itself is seen to below.
+        if (_shared is { } shared && shared - Tolerance > Math.Max(now, _seen))
         {
             Correct(_before, (value, _, kept) => value.GoBack(kept, shared, now));
             shared.SetValue(now);

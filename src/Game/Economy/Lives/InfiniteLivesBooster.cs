@@ -26,8 +26,11 @@ public sealed class InfiniteLivesBooster(Clock clock)
     /// <summary>Comes after what is left.</summary>
     public void GiveBooster(int seconds)
     {
-        long end = (long)CurrentTime + GetRemainingTime() + seconds;
-        _boosterStartTime.SetValue(CurrentTime);
+        // Nobody knows how far a clock that has gone back is behind. What he gets after what he still has must not be over when it is right again.
+        bool isBehind = ServerTime.IsInDoubt || clock.Calendar.UtcDateTime < GameVersion.Made;
+        int start = isBehind && IsBoosterActive ? Math.Max(CurrentTime, _boosterStartTime) : CurrentTime;
+        long end = (long)start + GetRemainingTime() + seconds;
+        _boosterStartTime.SetValue(start);
         _boosterExpireTime.SetValue((int)Math.Min(int.MaxValue, end));
     }
 

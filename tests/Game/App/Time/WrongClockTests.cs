@@ -62,6 +62,29 @@ public sealed class WrongClockTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>Also when the network puts the clock right while he plays.</summary>
+    [Theory]
+    [InlineData(true, -9)]
+    [InlineData(true, 9, -9)]
+    [InlineData(false, -9, 9)]
+    [InlineData(false, -7 * 365 * 24, 7 * 365 * 24)]
+    public void What_was_given_before_the_clock_changes_is_there_afterwards(bool hasFocus, params int[] shifts)
+    {
+        var time = new SteppedTime { Calendar = new(Evenings[0], default) };
+        using var player = new Player(Start, Prepared, time: time) { FramesPerSecond = 10 };
+        Settle(player);
+        foreach (int hours in shifts)
+        {
+            _game.Economy.RewardHandler.GiveRewards([new(3600, RewardTypes.InfiniteLives)]);
+            player.Frame();
+            player.Device.SetFocus(hasFocus);
+            time.Calendar += TimeSpan.FromHours(hours);
+            player.LookAway();
+            player.Wait(3);
+        }
+        Assert.InRange(_game.Economy.LifeSystem.GetRemainingTime(), shifts.Length * 3600 - 100, shifts.Length * 3600 + 100);
+    }
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     string Prepared => Path.Combine(_folder, "before");
