@@ -1,12 +1,15 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
+using TessaSort.Services;
 using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.Collections;
@@ -150,6 +153,36 @@ public sealed class BattlePassTests : IDisposable
         Pass.EvenEnded();
         Begin(new(2027, 3, 6, 12, 0, 0));
         Assert.False(Pass.HasPremiumPass);
+    }
+
+    /// <summary>On its card stands "Play on". What comes too late for that helps him after his next loss.</summary>
+    [Theory]
+    [InlineData(Failure.None, 0)]
+    [InlineData(Failure.NextStart, 1)]
+    public void Who_has_lost_plays_on_with_a_pass_however_late_its_payment_comes(Failure payments, int playOns)
+    {
+        Begin();
+        _game.Remote.Outside.Settings.Failures.Payments = payments;
+        _game.Level.IsFirstRevive.SetValue(false);
+        _game.Economy.Coin.Spend(Balance, "test");
+        _game.App.MainMenu.View!.PlayLevel();
+        _player.WaitUntil(() => Root.Find<GameHud>() is not null);
+        _player.Wait(3);
+        _game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _player.WaitUntil(() => Root.Find<LevelReviveView>() is not null);
+        _player.Wait(0.6f);
+        _player.Tap(_player.Find<LevelReviveView>().FindAll<Button>().First(static button => button.Price is not null));
+        _player.Wait(1);
+        var store = _player.Find<StoreView>();
+        store.PurchaseItem(store.FindAll<ItemView>().First(static card => card.Item.OfferType == IAPOfferType.BattlePass).Item, "", 1);
+        Tap<BattlePassIAPView>("$4.99");
+        _player.WaitUntil(() => Root.Find<PaymentSheet>() is not null);
+        _player.Wait(0.6f);
+        _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(static button => button is not RoundButton));
+        _player.Wait(1);
+        _player.KillAndRestart();
+        _player.WaitUntil(() => Pass.HasPremiumPass);
+        Assert.Equal(playOns, _game.Level.PlayOns.Value);
     }
 
     [Fact]

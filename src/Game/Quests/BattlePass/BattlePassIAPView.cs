@@ -70,13 +70,17 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             Line(RewardTypes.Lives.Icon, BattlePassIAPViewDescriptioGoldPassLives),
             Line(theme.SeasonalFrame.ImageSprite, BattlePassIAPViewDescription),
             Line(RewardTypes.Coins.Icon, BattlePassIAPViewDescriptionGoldPass),
-            MakeButton(system.GetCurrentIAPItem()!, null),
-            .. supreme is null ? [] : new Widget[] { MakeButton(supreme, BattlePassIAPViewNoAdsDurationTxt) },
+            MakeButton(WithRevive(system.GetCurrentIAPItem()!), null),
+            .. supreme is null ? [] : new Widget[] { MakeButton(WithRevive(supreme), BattlePassIAPViewNoAdsDurationTxt) },
         ];
     }
 
     // Who has just lost goes on with it.
     bool IsForRevive => _listener is not null && Statics.Device.World.Root.Find<LevelReviveView>() is not null;
+
+    // However late he has paid, he has it.
+    TessaIAPItem WithRevive(TessaIAPItem item) =>
+        IsForRevive ? item with { Rewards = [.. item.Rewards, new(1, RewardTypes.PlayOn)] } : item;
 
     static Widget Line(Picture icon, LocalizationKeywords text) =>
         new()
