@@ -110,6 +110,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public int RemainingCardsCount => (CurrentCollection?.TotalCards ?? 0) - TotalUniqueCardsInInventory;
 
+    /// <summary>How many packs can still be promised a card that he lacks. Those that he has and has not opened need theirs.</summary>
+    public long CardsToPromise => Math.Max(0, RemainingCardsCount - rewards.CountOwed(RewardTypes.UniqueSixCardsPack));
+
     /// <summary>He can begin an album, or the same once more.</summary>
     public bool CanInvite =>
         IsUnlocked

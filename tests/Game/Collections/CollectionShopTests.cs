@@ -255,6 +255,29 @@ public sealed class CollectionShopTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_card_that_a_closed_pack_needs_is_not_sold_once_more()
+    {
+        Album.SaveUserData(
+            new()
+            {
+                Name = "Artisan",
+                State = CollectionEventMacroState.Active,
+                PlayCount = 1,
+                Cards =
+                [
+                    .. Album.CurrentCollection!.Cards.Skip(4).Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
+                ],
+            }
+        );
+        var deal = Shop.Offers.ValidateItem(IAPItems.CollectionsDeal)!;
+        _game.Economy.RewardManager.AddPendingRewards(new(deal.Feature, deal.Rewards));
+        Assert.Null(Shop.Offers.ValidateItem(deal));
+        _game.Economy.RewardManager.Pay(new(deal.Feature, deal.Rewards));
+        _player.TapUntil(() => Album.RemainingCardsCount < 4);
+        Assert.Null(Shop.Offers.ValidateItem(deal));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(60)]

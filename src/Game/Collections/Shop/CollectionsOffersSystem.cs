@@ -144,7 +144,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     bool KeepsItsWord(CollectionsStoreViewItemData entry) =>
         (entry.Make()?.Rewards ?? [])
             .Where(static reward => reward.RewardType == RewardTypes.UniqueSixCardsPack)
-            .Sum(static reward => reward.Amount) <= album.RemainingCardsCount;
+            .Sum(static reward => reward.Amount) <= album.CardsToPromise;
 
     bool HasItsTime(CollectionsStoreViewItemData entry) =>
         entry.DaysBeforeCollectionEnd < 1

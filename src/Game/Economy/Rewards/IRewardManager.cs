@@ -23,6 +23,9 @@ public interface IRewardManager
     /// <summary>Something that was promised with the same feature and rewards has not been paid, and could be now.</summary>
     bool IsOwed(RewardOptions promise);
 
+    /// <summary>How many of a thing the player was promised and does not have yet, whatever for.</summary>
+    long CountOwed(IAPRewardType type);
+
     /// <summary>The player has had a step of a run, on whatever device. By a wrong clock he may come to it again.</summary>
     bool HasGiven(Feature feature, int run, string step);
 

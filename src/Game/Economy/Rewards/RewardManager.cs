@@ -64,6 +64,12 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     public bool IsOwed(RewardOptions promise) => Find(promise).Exists(static found => found.Rewards.Count > 0);
 
+    public long CountOwed(IAPRewardType type) =>
+        Journal
+            .Items.SelectMany(static entry => entry.Items)
+            .Where(reward => RewardTypes.Find(reward.Type) == type)
+            .Sum(static reward => (long)reward.Amount);
+
     public bool HasGiven(Feature feature, int run, string step) => _givenJson.Read<GivenRewards>().Has($"{feature}/{run}/{step}");
 
     /// <summary>For developers, who want to be in a run once more.</summary>
