@@ -103,11 +103,12 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
             take.Tell(take => gifts.AddRange(take()));
         if (gifts.Count == 0)
             return;
-        var known = _givenJson.Read<GivenRewards>();
+        // What is promised here is on its way to him.
+        var had = _givenJson.Read<GivenRewards>().Items.Select(static gift => gift.Name).Concat(Journal.Items.Select(NameOf)).ToHashSet();
         gifts =
         [
             .. gifts
-                .Select(gift => gift with { Steps = gift.Steps.Where(step => !known.Has($"{gift.Feature}/{step.Key}")).ToDictionary() })
+                .Select(gift => gift with { Steps = gift.Steps.Where(step => !had.Contains($"{gift.Feature}/{step.Key}")).ToDictionary() })
                 .Where(static gift => gift.Steps.Count > 0),
         ];
         gifts.ForEach(Keep);

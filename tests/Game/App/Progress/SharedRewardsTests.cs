@@ -4,8 +4,10 @@ using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
@@ -237,6 +239,24 @@ public sealed class SharedRewardsTests : IDisposable
         Assert.Equal(before + owed, Purse(_lap));
         // Who has gone up is up.
         Assert.Equal(name == "league" ? 1 : 0, _desk.Game.Leagues.Record.CurrentLeague);
+    }
+
+    [Fact]
+    public void What_is_on_its_way_is_not_paid_again_when_the_other_device_tells_of_the_run_that_is_over()
+    {
+        Begin("missions");
+        _desk.Enter();
+        var (gift, quest, rewards) = (Gifts["missions"], _desk.Game.Quests.WeeklyQuestSystem, _desk.Game.Economy.RewardManager);
+        gift.Win!(_desk.Game);
+        int expected =
+            Purse(_desk)
+            + gift.Owed!(_desk.Game).Where(static reward => Counted.Contains(reward.RewardType)).Sum(static reward => reward.Amount);
+        object other = Json.Read<object>(quest.UserStateJson);
+        quest.PayOut();
+        quest.UserStateJson.Change<WeeklyQuestSaveData>(next => (next.Run, next.Earlier) = (next.Run + 1, [other]));
+        rewards.PayEarlierRuns();
+        rewards.PayBeforeLeaving();
+        Assert.Equal(expected, Purse(_desk));
     }
 
     [Fact]
