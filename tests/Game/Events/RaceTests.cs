@@ -217,6 +217,13 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void A_race_is_over_when_it_comes_again()
+    {
+        Assert.Equal(600, Json.Read<RaceEventInfo>("""{ "Time": 600 }""").Time);
+        Assert.Equal(7 * 86400, Json.Read<RaceEventInfo>("""{ "Time": 2147483647 }""").Time);
+    }
+
+    [Fact]
     public void Everybody_drives_on_from_where_he_was_seen()
     {
         Join();

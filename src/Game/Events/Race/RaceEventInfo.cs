@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using TessaSort.Economy;
 using TessaSort.LiveOps;
 
@@ -9,10 +10,18 @@ public sealed class RaceEventInfo
     // The length of a race whose document does not say it.
     public const int UsualLevels = 15;
 
+    // It comes again after a week.
+    const int Longest = 7 * 24 * 60 * 60;
+
     public DayOfWeek DayOfWeek;
 
     /// <summary>How many seconds it lasts for whoever joins it.</summary>
-    public int Time = 4 * 60 * 60;
+    [JsonInclude]
+    public int Time
+    {
+        get;
+        set => field = Math.Min(value, Longest);
+    } = 4 * 60 * 60;
 
     /// <summary>How many won levels lead to the line.</summary>
     public int LevelsToComplete = UsualLevels;
