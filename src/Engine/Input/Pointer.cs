@@ -31,8 +31,12 @@ public sealed class Pointer : IWorldPart
         IsDown = true;
         (_touch.Point, _touch.Start, _touch.Delta, _touch.IsDrag) = (point, point, default, false);
         _target = Touched(point);
-        // The second half of a double click is not meant for what the first one has uncovered.
-        if (IsClosed(_tap.Target) && _world.Clock.Real - _tap.Time < DoubleClick && Vector2.Distance(point, _tap.Point) < TapSlip)
+        // The second half of a double click is meant neither for what the first one has uncovered, nor for what it has opened.
+        if (
+            _world.Clock.Real - _tap.Time < DoubleClick
+            && Vector2.Distance(point, _tap.Point) < TapSlip
+            && (IsClosed(_tap.Target) || _target?.FindAbove<Popup>() != _tap.Target?.FindAbove<Popup>())
+        )
             _target = null;
         Tell(static (target, touch) => target.Pressed(touch));
     }

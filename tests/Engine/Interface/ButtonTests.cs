@@ -184,4 +184,20 @@ public sealed class ButtonTests
         player.Tap(Vector2.Zero);
         Assert.Equal(1, clicks);
     }
+
+    [Fact]
+    public void A_double_click_that_opens_a_popup_does_nothing_in_it()
+    {
+        int clicks = 0;
+        Popup? popup = null;
+        using var player = Stage.Show(new Button());
+        player.Find<Button>().Clicked = () =>
+            popup = player.World.Root.Add(new Popup { Children = [new Button { Clicked = () => clicks++ }] });
+        player.Tap(Vector2.Zero);
+        player.Tap(Vector2.Zero);
+        Assert.Equal((true, 0), (popup is { IsLeaving: false }, clicks));
+        player.Wait(0.3f);
+        player.Tap(Vector2.Zero);
+        Assert.Equal(1, clicks);
+    }
 }
