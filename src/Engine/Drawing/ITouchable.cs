@@ -21,6 +21,9 @@ public sealed class Touch
 /// <summary>A node that answers the finger. Whoever is pressed hears of everything up to the release, wherever that happens.</summary>
 public interface ITouchable
 {
+    /// <summary>It fills the screen and waits for a tap, wherever that is: Enter is one, too.</summary>
+    bool WaitsForTap => false;
+
     void Pressed(Touch touch) { }
 
     void Dragged(Touch touch) { }

@@ -93,7 +93,9 @@ public sealed class Pointer : IWorldPart
     public Button? FindAnswerToEnter() =>
         _world
             .Root.FindAll<Button>()
-            .Where(button => button is { IsActive: true, AnswersEnter: true } && Touched(button.Middle) == button)
+            .Where(button =>
+                button is { IsActive: true, AnswersEnter: true } && IsInWindow(button.Middle) && Touched(button.Middle) == button
+            )
             .ToArray()
             is [var only]
             ? only
@@ -101,10 +103,16 @@ public sealed class Pointer : IWorldPart
 
     public void PressEnter()
     {
-        if (IsDown || FindAnswerToEnter() is not { } button)
+        if (IsDown)
             return;
-        Press(button.Middle);
-        Release(button.Middle);
+        // Where nothing has a place of its own.
+        var edge = new Vector2(1 - _world.Screen.Canvas.X / 2, 0);
+        if ((FindAnswerToEnter()?.Middle ?? (Touched(edge) is ITouchable { WaitsForTap: true } ? edge : null)) is not Vector2 point)
+            return;
+        // Wherever the first one was, the second of two quick ones is half a double click.
+        _tap.Point = point;
+        Press(point);
+        Release(point);
     }
 
     /// <summary>Tells what lies under the pointer, and then what that lies in, until somebody makes use of it.</summary>
@@ -130,6 +138,9 @@ public sealed class Pointer : IWorldPart
             return;
         }
     }
+
+    // What has slid out of it lies below nothing that covers the window.
+    bool IsInWindow(Vector2 point) => Vector2.Clamp(point, -_world.Screen.Window / 2, _world.Screen.Window / 2) == point;
 
     // A badge or a card is part of the button it lies in.
     Node? Touched(Vector2 point)

@@ -147,7 +147,7 @@ public class Popup : Canvas, IText, IView
         {
             _closesOutside = value;
             if (value)
-                _dimmer.Add(new Outside(TappedOutside));
+                _dimmer.Add(new Outside(TappedOutside, () => !HasClose));
         }
     }
 
@@ -217,8 +217,11 @@ public class Popup : Canvas, IText, IView
     sealed class Outside : Widget, ITouchable
     {
         readonly Action _tapped;
+        readonly Func<bool> _waitsForTap;
 
-        public Outside(Action tapped) => (_tapped, Anchor) = (tapped, Anchor.Fill);
+        public Outside(Action tapped, Func<bool> waitsForTap) => (_tapped, _waitsForTap, Anchor) = (tapped, waitsForTap, Anchor.Fill);
+
+        bool ITouchable.WaitsForTap => _waitsForTap();
 
         void ITouchable.Tapped(Touch touch) => _tapped();
     }

@@ -47,6 +47,7 @@ public sealed class ButtonTests
     [InlineData("a price", 0)]
     [InlineData("off", 0)]
     [InlineData("another", 0)]
+    [InlineData("another out of sight", 1)]
     [InlineData("a popup above it", 0)]
     [InlineData("a text being written", 0)]
     [InlineData("a held finger", 0)]
@@ -65,6 +66,9 @@ public sealed class ButtonTests
                 break;
             case "another":
                 button.Parent!.Add(new Button { Offset = Off });
+                break;
+            case "another out of sight":
+                button.Parent!.Add(new Button { Offset = 9 * Off });
                 break;
             case "a popup above it":
                 player.World.Root.Add(new Popup());
@@ -182,6 +186,21 @@ public sealed class ButtonTests
         Assert.Equal(0, clicks);
         player.Wait(0.3f);
         player.Tap(Vector2.Zero);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Enter_pressed_twice_at_once_closes_a_popup_and_does_nothing_beneath_it()
+    {
+        int clicks = 0;
+        using var player = Stage.Show(new Button { Clicked = () => clicks++ });
+        var popup = player.World.Root.Add(new Popup());
+        popup.Add(new Button { Offset = Off, Clicked = popup.Close });
+        player.Wait(0.5f);
+        Twice(() => player.Device.Keyboard.Press(EditKey.Enter));
+        Assert.Equal((true, 0), (popup.IsLeaving, clicks));
+        player.Wait(0.4f);
+        player.Device.Keyboard.Press(EditKey.Enter);
         Assert.Equal(1, clicks);
     }
 

@@ -5,6 +5,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Collections;
 
@@ -190,6 +191,25 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Equal(Album.UserStarsCount, Stars);
         Tap();
         Assert.True(view!.IsLeaving);
+    }
+
+    [Theory]
+    [InlineData(StoreCurrencyType.Coins)]
+    [InlineData(StoreCurrencyType.Stars)]
+    public void Enter_hurries_on_but_pays_for_nothing(StoreCurrencyType currency)
+    {
+        Own(107);
+        Album.ReRoll!.ReRollCardPacksConfig.Data.ReRollCardPacksData = [new(CardPackType.Six, currency, 5)];
+        var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
+        UIView.Open(() => new CardPackViewNew([new(CardPackType.Six, cards, cards, [], 0)], 50, Album.ReRoll));
+        string before = Album.CollectionsUserDataJson;
+        for (int press = 0; press < 20; press++)
+        {
+            _player.Wait(0.5f);
+            _player.Device.Keyboard.Press(EditKey.Enter);
+        }
+        Assert.NotNull(_player.World.Root.Find<ReRollOffer>());
+        Assert.Equal(before, Album.CollectionsUserDataJson);
     }
 
     [Theory]

@@ -24,6 +24,8 @@ sealed class SetFullScreenView : UIView, ITouchable
         _card = Add(new PictureCard(place.CardData, Width) { IsTouchable = false });
     }
 
+    bool ITouchable.WaitsForTap => true;
+
     // Not with the second of two quick taps that took it out.
     void ITouchable.Tapped(Touch touch)
     {

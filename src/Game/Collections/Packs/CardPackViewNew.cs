@@ -104,6 +104,9 @@ public sealed class CardPackViewNew : UIView, ITouchable
 
     protected override void Started() => Arrive();
 
+    // An offer is not turned down with the key that says yes.
+    bool ITouchable.WaitsForTap => _state != CardPackState.Offered;
+
     void ITouchable.Pressed(Touch touch) => GoOn();
 
     void GoOn()

@@ -65,6 +65,7 @@ public abstract class RewardStage : UIView, ITouchable
         );
         (_title.Anchor, _title.Offset) = (Anchor.Top, new(0, -230));
         Front.Add(_tap);
+        BackPressed = GoOn;
     }
 
     /// <summary>What lies in front: the rewards, and all that is written.</summary>
@@ -134,6 +135,8 @@ public abstract class RewardStage : UIView, ITouchable
     protected Tween Shine(float seconds) => _lights.FadeTo(1, seconds);
 
     protected Tween ShowTitle() => _title.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+
+    bool ITouchable.WaitsForTap => true;
 
     void ITouchable.Pressed(Touch touch) => GoOn();
 

@@ -86,6 +86,8 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
         IsTouchable = false;
     }
 
+    bool ITouchable.WaitsForTap => true;
+
     void ITouchable.Pressed(Touch touch) => _canContinueTutorial = true;
 
     // Above the thing, or where there is more room.

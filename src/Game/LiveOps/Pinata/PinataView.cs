@@ -331,6 +331,8 @@ public sealed class PinataView : UIView, IFrame
 
         public Bat(Action hit) => (_hit, Anchor) = (hit, Anchor.Fill);
 
+        bool ITouchable.WaitsForTap => true;
+
         void ITouchable.Pressed(Touch touch)
         {
             var hit = _hit;

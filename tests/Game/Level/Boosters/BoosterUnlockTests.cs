@@ -1,3 +1,4 @@
+using TessaSort.Engine.Interface;
 using TessaSort.Level;
 using TessaSort.Screens;
 
@@ -42,6 +43,27 @@ public sealed class BoosterUnlockTests : IDisposable
         _finger.Player.Wait(4);
         Assert.Null(View);
         Assert.True(Game.Level.BoosterSystem.HammerBooster is { IsUnlocked: true, CanUnlock: false, Count: > 0 });
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Keys_take_him_on_as_a_tap_does(bool isEnter)
+    {
+        Win();
+        _finger.Player.WaitUntil(() => View is not null);
+        _finger.Player.WaitUntil(
+            () =>
+            {
+                if (isEnter)
+                    _finger.Player.Device.Keyboard.Press(EditKey.Enter);
+                _finger.Player.Device.SetBack(!isEnter);
+                _finger.Player.Wait(0.5f);
+                _finger.Player.Device.SetBack(false);
+                return View is null;
+            },
+            atMost: 15
+        );
     }
 
     [Fact]

@@ -42,6 +42,7 @@ sealed class ReRollOffer : Widget
             Rounding = 95,
             TextSize = 72,
             KeyWord = RerollCardPackDesc,
+            AnswersEnter = false,
             Clicked = pay,
         };
         if (price.Currency == StoreCurrencyType.Coins)

@@ -24,6 +24,8 @@ sealed class RollAndWinTutorial(Widget cards, Widget buttons) : Widget, ITouchab
         SetupState(cards, RollAndWinTutorialTxt1);
     }
 
+    bool ITouchable.WaitsForTap => _lit?.Widget == cards;
+
     // The second step ends with his first roll.
     void ITouchable.Tapped(Touch touch)
     {
