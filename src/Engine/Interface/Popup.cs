@@ -13,6 +13,9 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public class Popup : Canvas, IText, IView
 {
+    // So long it arrives.
+    const float Arrival = 0.4f;
+
     // After so long, whoever taps has looked.
     const float Moment = 0.9f;
 
@@ -40,7 +43,7 @@ public class Popup : Canvas, IText, IView
     };
 
     readonly bool _closesOutside;
-    Activity? _arriving;
+    double _opened;
 
     public Popup()
     {
@@ -192,7 +195,8 @@ public class Popup : Canvas, IText, IView
         _dimmer.Alpha = 0;
         _dimmer.FadeTo(1, 0.2f);
         _card.Scale = default;
-        _arriving = _card.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        _card.ScaleTo(1, Arrival).Eased(Ease.OutBack);
+        _opened = World.Clock.Now;
         if (!IsUnasked)
             return;
         _card.IsTouchable = false;
@@ -207,7 +211,7 @@ public class Popup : Canvas, IText, IView
     // The second of two quick taps on a button is not meant for what the first one has opened.
     void TappedOutside()
     {
-        if (_arriving is { IsOver: true })
+        if (World.Clock.Now - _opened >= Arrival)
             Close();
     }
 

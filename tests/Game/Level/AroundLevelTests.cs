@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
@@ -79,6 +80,37 @@ public sealed class AroundLevelTests : IDisposable
             _finger.Player.Device.SetBack(false);
             Assert.Equal(isOpen, _finger.Player.World.Root.Find<InGameSettings>() is not null);
         }
+    }
+
+    [Fact]
+    public void The_names_in_the_menu_are_part_of_its_buttons()
+    {
+        _finger.EnterLevel();
+        _finger.Player.Tap(_finger.Player.Find<GameHud>().FindAll<RoundButton>().First());
+        _finger.Player.Wait(1);
+        bool isOn = SoundSettings.IsMusicEnabled;
+        _finger.Player.Tap(
+            _finger.Player.PointOf(_finger.Player.Find<InGameSettings>().FindAll<Label>().First(static label => label.Text == "Music"))
+        );
+        _finger.Player.Wait(1);
+        Assert.Equal(!isOn, SoundSettings.IsMusicEnabled);
+        Assert.NotNull(_finger.Player.World.Root.Find<InGameSettings>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_beside_the_menu_closes_it_and_so_does_Enter(bool isEnter)
+    {
+        _finger.EnterLevel();
+        _finger.Player.Tap(_finger.Player.Find<GameHud>().FindAll<RoundButton>().First());
+        _finger.Player.Wait(1);
+        if (isEnter)
+            _finger.Player.Device.Keyboard.Press(EditKey.Enter);
+        else
+            _finger.Player.Tap(new Vector2(300, -700));
+        _finger.Player.Wait(1);
+        Assert.Null(_finger.Player.World.Root.Find<InGameSettings>());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
@@ -19,24 +20,30 @@ sealed class InGameSettingsButton : Widget
     {
         Anchor = Anchor.TopLeft;
         Size = new(136, 148);
-        _button = Add(new RoundButton { Icon = icon, Clicked = clicked });
+        var name = new Label
+        {
+            Anchor = Anchor.Right,
+            Pivot = new(0, 0.5f),
+            Offset = new(36, 6),
+            KeyWord = text,
+            Style = new(56, Color.White),
+            Wraps = false,
+        };
+        _button = Add(new NamedButton(name) { Icon = icon, Clicked = clicked });
         _button.Add(_strike);
-        Add(
-            new Label
-            {
-                Anchor = Anchor.Right,
-                Pivot = new(0, 0.5f),
-                Offset = new(36, 6),
-                KeyWord = text,
-                Style = new(56, Color.White),
-                Wraps = false,
-            }
-        );
+        Add(name);
     }
 
     public bool IsOn
     {
         get => !_strike.Visible;
         set => _strike.Visible = !value;
+    }
+
+    // Whoever taps its name means it, too.
+    sealed class NamedButton(Label name) : RoundButton
+    {
+        protected override bool Covers(Vector2 point) =>
+            (Box with { Right = Box.Right + name.Offset.X + name.ActualSize.X }).Contains(point);
     }
 }

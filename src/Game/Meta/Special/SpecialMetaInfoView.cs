@@ -19,6 +19,7 @@ sealed class SpecialMetaInfoView : UIView
         Size = new(900, 0),
         Padding = new(60, 46, 60, 50),
         Rounding = 80,
+        IsTouchable = false,
     };
 
     /// <param name="autoClose">It comes by itself, and goes by itself.</param>

@@ -21,6 +21,7 @@ sealed class TimedBoosterInfoView : UIView
         Size = new(966, 0),
         Padding = new(70, 56, 70, 60),
         Rounding = 92,
+        IsTouchable = false,
         Children =
         [
             new Column
