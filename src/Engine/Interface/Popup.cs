@@ -16,7 +16,7 @@ public class Popup : Canvas, IText, IView
     // So long it arrives.
     const float Arrival = 0.4f;
 
-    // After so long, whoever taps has looked.
+    // Whoever has not tapped for so long has looked.
     const float Moment = 0.9f;
 
     readonly Dimmer _dimmer = new();
@@ -44,6 +44,7 @@ public class Popup : Canvas, IText, IView
 
     readonly bool _closesOutside;
     double _opened;
+    Activity? _looking;
 
     public Popup()
     {
@@ -155,9 +156,19 @@ public class Popup : Canvas, IText, IView
     }
 
     /// <summary>
-    /// It opens by itself and takes something away. Whoever is just tapping does not mean it: its buttons come when he has had a moment to look.
+    /// It opens by itself and takes something away. Whoever is just tapping does not mean it: its buttons come when he has stopped for a moment
+    /// to look.
     /// </summary>
-    public bool IsUnasked { get; init; }
+    public bool IsUnasked
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value)
+                _dimmer.Add(new Outside(Look, static () => false));
+        }
+    }
 
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
@@ -200,12 +211,26 @@ public class Popup : Canvas, IText, IView
         if (!IsUnasked)
             return;
         _card.IsTouchable = false;
-        this.After(Moment, () => _card.IsTouchable = true);
         foreach (var button in Content.OfType<Button>())
-        {
             button.Scale = default;
-            button.ScaleTo(1, 0.3f).Delayed(Moment).Eased(Ease.OutBack);
-        }
+        Look();
+    }
+
+    // Each tap before the buttons are there begins the moment anew.
+    void Look()
+    {
+        if (_card.IsTouchable)
+            return;
+        _looking?.Stop();
+        _looking = this.After(
+            Moment,
+            () =>
+            {
+                _card.IsTouchable = true;
+                foreach (var button in Content.OfType<Button>())
+                    button.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+            }
+        );
     }
 
     // The second of two quick taps on a button is not meant for what the first one has opened.

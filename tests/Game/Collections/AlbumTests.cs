@@ -152,9 +152,9 @@ public sealed class AlbumTests : IDisposable
         // He is still tapping, and hurries on with Escape.
         _player.Device.SetBack(true);
         _player.Device.SetBack(false);
-        for (int tap = 0; tap < 3; tap++)
+        for (int tap = 0; tap < 10; tap++)
         {
-            _player.Wait(0.2f);
+            _player.Wait(0.5f);
             _player.Tap(_player.Find<CollectionStartedView>().Content.OfType<Button>().Last());
         }
         Assert.Equal((Complete, 108), (Album.UserData.State, Album.UserData.Cards.Count));
