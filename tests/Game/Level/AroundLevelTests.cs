@@ -98,6 +98,23 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1920, 1080)]
+    [InlineData(400, 1100)]
+    public void A_second_tap_on_the_gear_closes_its_menu(int width, int height)
+    {
+        _finger.Player.World.Screen.Resize(new(width, height));
+        _finger.EnterLevel();
+        var gear = _finger.Player.PointOf(_finger.Player.Find<GameHud>().FindAll<RoundButton>().First());
+        foreach (bool isOpen in new[] { true, false })
+        {
+            _finger.Player.Tap(gear);
+            _finger.Player.Wait(1);
+            Assert.Equal(isOpen, _finger.Player.World.Root.Find<InGameSettings>() is not null);
+        }
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_tap_beside_the_menu_closes_it_and_so_does_Enter(bool isEnter)

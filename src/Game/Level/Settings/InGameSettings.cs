@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
@@ -15,10 +16,11 @@ sealed class InGameSettings : UIView
     const float ExitMultiplier = 0.7f;
     const float Step = -176;
 
-    static readonly Vector3 Away = new(-900, 0, 0);
-
     readonly LevelContent _level;
     readonly List<InGameSettingsButton> _buttons = [];
+
+    // As large as the canvas, at whose corner the gear is.
+    readonly Widget _stage = new();
     ViewCloseReason _reason = ViewCloseReason.Close;
 
     /// <param name="hasCost">Who leaves may lose something by it, and is asked.</param>
@@ -28,6 +30,7 @@ sealed class InGameSettings : UIView
         ShowActionType = GlobalViewActionType.InfoView;
         Darkness = OverlayAlpha;
         ClosesOutside = true;
+        Add(_stage);
         var board = level.Board;
         Toggle("music", SoundsText, () => SoundSettings.IsMusicEnabled, SoundSettings.ToggleMusic);
         Toggle("sound", SettingsSoundsToggle, () => SoundSettings.IsSoundEnabled, SoundSettings.ToggleSound);
@@ -45,6 +48,8 @@ sealed class InGameSettings : UIView
         Closed = () => gameHud.LevelPauseViewClose(_reason);
     }
 
+    Vector3 Away => new(-900 - World.Screen.Margin.X, 0, 0);
+
     protected override void Enabled()
     {
         base.Enabled();
@@ -55,6 +60,12 @@ sealed class InGameSettings : UIView
             _buttons[i].Position = place + Away;
             Slide(i, place, Delta * i, Duration);
         }
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        _stage.Size = World.Screen.Canvas;
     }
 
     // The lowest one leaves first.
@@ -73,7 +84,7 @@ sealed class InGameSettings : UIView
 
     InGameSettingsButton Button(string icon, LocalizationKeywords text, Action clicked)
     {
-        var button = Add(new InGameSettingsButton(new Art(icon), text, clicked));
+        var button = _stage.Add(new InGameSettingsButton(new Art(icon), text, clicked));
         _buttons.Add(button);
         return button;
     }
