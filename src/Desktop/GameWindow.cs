@@ -119,15 +119,16 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    // As tall as the monitor comfortably allows, in the shape of the canvas.
+    // As tall as the monitor comfortably allows, in the shape of the canvas, and in its middle: of several monitors, only one begins at 0.
     static void FitMonitor()
     {
         int monitor = Raylib.GetCurrentMonitor();
+        var corner = Raylib.GetMonitorPosition(monitor);
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600 * Raylib.GetWindowScaleDPI().Y);
         int width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
+        Raylib.SetWindowPosition((int)(corner.X + (room.X - width) / 2), (int)(corner.Y + (room.Y - height) / 2));
     }
 
     // The game does not wait for it.
