@@ -56,7 +56,9 @@ public sealed class RollAndWinViewTests : IDisposable
         _player.Wait(0.5f);
         _player.Find<RollAndWinInfoView>().Close();
         _player.Wait(0.5f);
-        Assert.NotNull(View.Find<RollAndWinTutorial>());
+        // Its shade covers a wide window, too.
+        _player.World.Screen.Resize(new(1280, 720));
+        Assert.True(View.Find<RollAndWinTutorial>()!.ActualSize.X >= _player.World.Screen.Window.X);
         // Only the shade answers now.
         _player.Tap(View.Find<RollAndWinMultiplierTable>()!);
         _player.Wait(0.5f);

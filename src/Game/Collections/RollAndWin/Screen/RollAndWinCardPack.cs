@@ -57,7 +57,8 @@ sealed class RollAndWinCardPack : Pill
         var shade = stage.Add(
             new Widget
             {
-                Anchor = Anchor.Fill,
+                // Also what a wide window shows beside the canvas.
+                Size = new(9000),
                 Picture = Plain.White,
                 Color = Color.Rgb(0x1C0E46, 0.72f),
                 Alpha = 0,

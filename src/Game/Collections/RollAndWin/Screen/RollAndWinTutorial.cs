@@ -16,7 +16,8 @@ sealed class RollAndWinTutorial(Widget cards, Widget buttons) : Widget, ITouchab
 
     protected override void Started()
     {
-        Anchor = Anchor.Fill;
+        // Also what a wide window shows beside the canvas.
+        Size = new(9000);
         Picture = Plain.White;
         Color = Color.Rgb(0x1C0E46, 0.7f);
         Alpha = 0;
