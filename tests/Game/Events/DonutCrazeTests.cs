@@ -102,6 +102,20 @@ public sealed class DonutCrazeTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_before_he_has_seen_his_prize_finds_one_on_the_button_and_not_as_many_as_he_has_donuts()
+    {
+        Begin();
+        Donuts.GiveDonuts(20);
+        Open();
+        foreach (var item in InTray())
+            Tap(item);
+        View!.Close();
+        _player.Wait(1);
+        var button = _player.Find<GameEventButton>();
+        Assert.Equal((MainMenuButtonState.Reward, 1), (button.State, button.News));
+    }
+
+    [Fact]
     public void However_fast_he_taps_no_donut_is_stuck_and_every_full_row_is_judged()
     {
         Begin();

@@ -131,7 +131,8 @@ public abstract class TokenEventSystem<TRules, TRecord>(
             Value = run.TokensLeft,
             Most = run.TokensNeeded,
             Next = GetRewards(run, run.Stage).FirstOrDefault(),
-            Waiting = run.HasEnoughTokens ? run.Tokens : 0,
+            // However many tokens he can use, they are no prizes yet.
+            Waiting = Math.Max(run.Owed.Count, run.HasEnoughTokens ? 1 : 0),
             CanGoOn = state == GameEventState.Active && run is { HasCompletedAllStages: false, TokensLeft: > 0 },
             Reached = run.Stage,
             Steps = run.StagesCount,
