@@ -51,7 +51,7 @@ public sealed class MailboxNewsTests : IDisposable
     public void News_comes_to_whom_it_is_meant_for(string condition, bool isForHim)
     {
         _game.Remote.IPAddressInfoSystem.CountryCode.SetValue("DE");
-        _game.Screens.PromoCodeSystem.PromoOffersClaimed.SetValue("OLD,USED,");
+        _game.Screens.PromoCodeSystem.PromoOffersClaimed.SetValue("old,used,");
         Write($$"""{"NewsId": 1, {{condition}}}""");
         Assert.Equal(isForHim, News.GetNewsList().Count == 1);
     }

@@ -23,7 +23,7 @@ public sealed class MailboxContent
         MailboxNewsSystem = new(
             app,
             Remote.IPAddressInfoSystem.CountryCode,
-            code => screens.PromoCodeSystem.PromoOffersClaimed.Value.Split(',').Contains(code),
+            screens.PromoCodeSystem.IsClaimed,
             () => CanConnect(screens.GameLogin)
         );
         NewsPictures = new(Path.Combine(device.DataFolder, "News"), Remote.Outside.Server);

@@ -64,6 +64,9 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
             ShowOfferView(code);
     }
 
+    /// <summary>The player has used a code, however it is written.</summary>
+    public bool IsClaimed(string code) => PromoOffersClaimed.Value.Split(',').Contains(Plain(code));
+
     /// <summary>From the settings.</summary>
     public void ShowPromo()
     {
@@ -134,8 +137,6 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     static string Plain(string code) =>
         string.Concat(code.Trim().Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter))
             .ToLowerInvariant();
-
-    bool IsClaimed(string code) => PromoOffersClaimed.Value.Split(',').Contains(code);
 
     // Nobody keeps the tokens of an event that is not running.
     bool CanBeUsed(IAPRewardType type) => type.IsCardPack || economy.RewardHandler.Takes(type);
