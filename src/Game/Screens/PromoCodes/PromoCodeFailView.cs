@@ -23,10 +23,18 @@ public sealed class PromoCodeFailView : UIView
             new Showcase(Niche.Evening(440), 380) { Children = [_ticket] },
             new Pill
             {
-                Text = code,
                 Size = new(846, 130),
-                TextSize = 60,
                 Visible = code.Length > 0,
+                Children =
+                [
+                    new Label
+                    {
+                        Text = code,
+                        IsLiteral = true,
+                        Style = Palette.Current.Inlay.Text(60),
+                        MostWidth = 766,
+                    },
+                ],
             },
             new Label { KeyWord = text, Style = Palette.Current.Card.Text(50) },
             new Button { KeyWord = GenericOkay, Clicked = Close },

@@ -74,6 +74,18 @@ public sealed class PromoCodeTests : IDisposable
         Assert.Equal(refusal is null ? $"{used}{code.Trim().ToLowerInvariant()}," : used, Codes.PromoOffersClaimed.Value);
     }
 
+    [Theory]
+    [InlineData("wwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwwww")]
+    [InlineData("<br><br><br><br>w")]
+    public void Whatever_he_typed_is_read_again_in_its_place(string code)
+    {
+        OpenMenu();
+        Enter(code);
+        var label = _player.Find<PromoCodeFailView>().FindAll<Label>().Single(label => label.Text == code);
+        Assert.InRange(label.Size.X, 1, 846);
+        Assert.InRange(label.Size.Y, 1, 130);
+    }
+
     [Fact]
     public void A_code_pays_once_whenever_the_game_ends()
     {
