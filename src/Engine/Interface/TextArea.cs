@@ -22,7 +22,7 @@ public sealed class TextArea : TextField
     {
         Rounding = 56;
         MostLength = 600;
-        Accepts = text => Height * Break(text).Count <= Window.ActualSize.Y;
+        Accepts = HasRoom;
         // What shows a single line.
         foreach (var part in Window.Children.OfType<Widget>())
             part.Visible = false;
@@ -36,6 +36,24 @@ public sealed class TextArea : TextField
     }
 
     float Height => Style.LineHeight * Style.Size;
+
+    // As many letters from its beginning as there is room for.
+    private protected override string Fit(string rest, int from, string added)
+    {
+        int[] letters = StringInfo.ParseCombiningCharacters(added);
+        int fitting = 0;
+        for (int most = letters.Length - 1; fitting < most; )
+        {
+            int middle = (fitting + most + 1) / 2;
+            if (HasRoom(rest.Insert(from, added[..letters[middle]])))
+                fitting = middle;
+            else
+                most = middle - 1;
+        }
+        return added[..letters[fitting]];
+    }
+
+    bool HasRoom(string text) => Height * Break(text).Count <= Window.ActualSize.Y;
 
     private protected override int IndexAt(Vector2 point)
     {

@@ -212,6 +212,9 @@ public class TextField : Field, IText, ITouchable
     /// <summary>The letter whose beginning is nearest to a point of the canvas.</summary>
     private protected virtual int IndexAt(Vector2 point) => _line!.IndexAt(_letters.FromWorld(new(point, 0)).X);
 
+    /// <summary>What is taken of a text that is not accepted as a whole.</summary>
+    private protected virtual string Fit(string rest, int from, string added) => "";
+
     /// <summary>The letter that stands some lines above or below another.</summary>
     private protected virtual int Beside(int index, int lines) => lines < 0 ? 0 : Text.Length;
 
@@ -228,7 +231,7 @@ public class TextField : Field, IText, ITouchable
         string before = Text;
         string rest = before.Remove(from, to - from);
         string added = Clean(text, MostLength - Count(rest));
-        if (added.Length > 0 && Accepts?.Invoke(rest.Insert(from, added)) == false)
+        if (added.Length > 0 && Accepts?.Invoke(rest.Insert(from, added)) == false && (added = Fit(rest, from, added)).Length == 0)
         {
             Show();
             Refused?.Invoke();

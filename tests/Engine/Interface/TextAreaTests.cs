@@ -28,6 +28,37 @@ public sealed class TextAreaTests
         Assert.Empty(player.Errors);
     }
 
+    [Fact]
+    public void Of_a_text_that_comes_at_once_it_takes_the_beginning()
+    {
+        using var player = Stage.Show(_area);
+        player.Tap(_area);
+        string words = string.Join(' ', Enumerable.Range(1, 300));
+        player.Device.Keyboard.Type(words);
+        Assert.InRange(_area.Text.Length, 20, 80);
+        Assert.StartsWith(_area.Text, words);
+        player.Device.Keyboard.Press(EditKey.Start);
+        player.Device.Keyboard.Type(words);
+        Assert.InRange(_area.Text.Length, 20, 80);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void It_cuts_no_letter_of_it_in_two()
+    {
+        const string letter = "👨‍👩‍👧";
+        const string rest = "iiiiiiiiiiiiiiiiiii 🐸";
+        using var player = Stage.Show(_area);
+        player.Tap(_area);
+        player.Type($"i{rest}");
+        player.Device.Keyboard.Press(EditKey.Start);
+        player.Device.Keyboard.Press(EditKey.Right);
+        player.Device.Keyboard.Type(string.Concat(Enumerable.Repeat(letter, 90)));
+        Assert.StartsWith($"i{letter}", _area.Text);
+        Assert.Equal($"i{rest}", _area.Text.Replace(letter, ""));
+        Assert.Empty(player.Errors);
+    }
+
     [Theory]
     [InlineData("mmmm ")]
     [InlineData("mmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmm")]
