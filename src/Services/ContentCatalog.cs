@@ -114,7 +114,7 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
         var reply = await server.Get(AddressOf(file), MostBytes);
         if (reply.IsSuccess)
             return reply.Text;
-        string why = $"Cannot connect to destination host: {reply.Text}";
+        string why = $"Cannot connect to destination host: {reply.Reason}";
         throw reply.Code == 404 ? new FileNotFoundException(why) : new IOException(why);
     }
 

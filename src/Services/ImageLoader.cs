@@ -28,7 +28,7 @@ public sealed class ImageLoader(ServerClient server)
     {
         var reply = await server.Get(url, MostBytes);
         if (!reply.IsSuccess)
-            throw new IOException($"There is no picture at {url}: {reply.Text}");
+            throw new IOException($"There is no picture at {url}: {reply.Reason}");
         // A large one would hold up the frame.
         return await Task.Run(() => Photo.Read(reply.Content));
     }

@@ -13,4 +13,7 @@ public readonly record struct ServerReply(int Code, byte[] Content)
     public bool IsSuccess => Code is >= 200 and < 300;
 
     public string Text => new StreamReader(new MemoryStream(Content)).ReadToEnd();
+
+    /// <summary>Why it failed, for the log. A page that says so can be megabytes long, and its beginning will do.</summary>
+    public string Reason => (this with { Content = Content[..Math.Min(200, Content.Length)] }).Text;
 }

@@ -59,7 +59,7 @@ public sealed class IPAddressInfoSystem(ServerClient server, ServerEndpoints end
         var reply = await server.Get(address);
         _isFetching = false;
         if (!reply.IsSuccess)
-            Log.Error(Tag, $"IP Address Error Msg {reply.Text}");
+            Log.Error(Tag, $"IP Address Error Msg {reply.Reason}");
         else if (!Json.TryRead<IPAddressDetails>(reply.Text, out var details) || details.Status != "success")
             Log.Error(Tag, "Invalid json From Server");
         else

@@ -182,7 +182,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     void Accept(ServerReply reply, bool isProof)
     {
         if (!reply.IsSuccess)
-            Log.Error(Tag, $"Server Time MESSAGE {reply.Text}");
+            Log.Error(Tag, $"Server Time MESSAGE {reply.Reason}");
         else if (!Json.TryRead<ServerTimeObject>(reply.Text, out var answer) || answer.Status != "success")
             Log.Error(Tag, "Invalid json From Server");
         else if (!answer.IsTimeStampValid(out var time))

@@ -86,7 +86,7 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
             var request = new Dictionary<string, string> { ["catalogName"] = catalog };
             var reply = await Server.Post(address, Json.Write(request), MostBytes, TimeOut);
             if (!reply.IsSuccess)
-                throw new IOException(reply.Text);
+                throw new IOException(reply.Reason);
             // Too long for a frame of the level that the player may be in.
             await Task.Run(() => CatalogArchive.Install(reply.Content, Path.Combine(_downloaded, catalog)));
             if (_lastLoadedCatalog?.Name == catalog)

@@ -120,8 +120,8 @@ public sealed class EditorAILevelGenerationAPI(ServerClient server, ServiceSetti
     {
         if (reply.Code == 200)
             return reply.Text;
-        Log.Info("AI", $"ResponseCode: {reply.Code} Text: {reply.Text}");
-        throw new LevelServiceException(reply.Code == 0 ? reply.Text : $"{reply.Text} ({reply.Code})");
+        Log.Info("AI", $"ResponseCode: {reply.Code} Text: {reply.Reason}");
+        throw new LevelServiceException(reply.Code == 0 ? reply.Reason : $"{reply.Reason} ({reply.Code})");
     }
 
     static T Read<T>(string text)

@@ -20,7 +20,7 @@ public sealed class NewsPictures(string folder, ServerClient server)
         var reply = await server.Get(news.ImageURL, MostBytes);
         if (!reply.IsSuccess)
         {
-            Log.Info(Tag, $"Error loading image: {reply.Text}");
+            Log.Info(Tag, $"Error loading image: {reply.Reason}");
             return null;
         }
         return await Task.Run(() => Keep(path, reply.Content));

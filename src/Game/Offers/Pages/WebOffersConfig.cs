@@ -125,7 +125,7 @@ public sealed partial class WebOffersConfig(string dataFolder, ServerClient serv
         var reply = await server.Get(url, MostBytes, TimeOut);
         _loading.Remove(path);
         if (!reply.IsSuccess)
-            Log.Error(Tag, $"Error loading webpage: {reply.Text}");
+            Log.Error(Tag, $"Error loading webpage: {reply.Reason}");
         else if (reply.Content.Length == 0)
             Log.Error(Tag, "Failed to load webpage content.");
         else if (OfferPageData.Read(reply.Text) is null)

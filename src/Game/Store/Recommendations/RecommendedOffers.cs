@@ -24,7 +24,7 @@ public sealed class RecommendedOffers(RemoteContent remote, DBString userId)
         try
         {
             if (reply.Code != 200)
-                throw new JsonException(reply.Text);
+                throw new JsonException(reply.Reason);
             if (Json.Read<StoreRecommendationResponseData>(reply.Text) is { status: true } response)
                 Skus = response.data;
         }

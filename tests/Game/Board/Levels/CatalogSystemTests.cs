@@ -61,6 +61,7 @@ public sealed class CatalogSystemTests : IDisposable
     {
         { "no archive", "Sorry"u8.ToArray(), 200 },
         { "an error", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer"))), 500 },
+        { "an error with a long page", Encoding.UTF8.GetBytes("!" + string.Concat(Enumerable.Repeat("🐸", 9999))), 500 },
         { "broken off", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")))[..200], 200 },
         { "hostile", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")), ("../evil", "")), 200 },
         { "endless", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")), ("2", new(' ', 65 << 20))), 200 },
@@ -79,6 +80,8 @@ public sealed class CatalogSystemTests : IDisposable
         Download(reply, status);
 
         Assert.True(_player.Errors.Count > 0, kind);
+        // The log's file takes no half letters.
+        Assert.All(_player.Errors, static line => Assert.InRange(new UTF8Encoding(false, true).GetByteCount(line.Message), 1, 999));
         Assert.Equal(before, Files());
         Assert.Equal("old", Catalogs.LoadFromDisk(Downloaded)!.GetLevel(1).Name);
     }
