@@ -19,14 +19,18 @@ sealed class Town(string home)
     // so everybody else stays where he lives.
     static readonly (string Code, int Share, double HoursAhead)[] Countries =
     [
-        ("US", 24, -6),
+        ("US", 22, -6),
+        ("MX", 2, -6),
         ("FR", 4, 1),
         ("JP", 2, 9),
-        ("BR", 10, -3),
+        ("BR", 9, -3),
+        ("PT", 1, 0),
         ("ES", 2, 1),
         ("GB", 9, 0),
         ("IT", 2, 1),
-        ("DE", 9, 1),
+        ("DE", 7, 1),
+        ("AT", 1, 1),
+        ("CH", 1, 1),
         ("SE", 1, 1),
         ("TR", 6, 3),
         ("RU", 2, 3),

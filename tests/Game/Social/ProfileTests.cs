@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -83,6 +84,20 @@ public sealed class ProfileTests : IDisposable
             UserInfo.DefaultUserName,
         ];
         Assert.DoesNotContain(names.Concat(others), name => !ProfanityCheck.IsValid(name));
+    }
+
+    [Theory]
+    [InlineData("AT")]
+    [InlineData("CH")]
+    [InlineData("MX")]
+    [InlineData("PT")]
+    public void Who_reads_one_of_our_languages_has_a_flag_and_meets_his_own_people(string country)
+    {
+        Profile.SetCountry(country);
+        Assert.NotNull(Social.CountryFlags.GetFlag(country));
+        int index = Social.CountryFlags.GetUserCountryIndex();
+        var names = new BotNames(new(1));
+        Assert.Contains(Enumerable.Range(0, 9).Select(_ => names.Meet(index, 1).Country), other => other == country);
     }
 
     [Theory]

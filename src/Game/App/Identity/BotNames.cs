@@ -28,6 +28,10 @@ public sealed class BotNames(Random random)
         "KR",
         "RU",
         "SE",
+        "AT",
+        "CH",
+        "MX",
+        "PT",
     ];
 
     public string RandomUserName => $"User{random.Next(101, 10_000)}";

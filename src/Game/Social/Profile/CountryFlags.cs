@@ -27,6 +27,10 @@ public sealed class CountryFlags(UserProfile profile, Random random)
         KR,
         RU,
         SE,
+        AT,
+        CH,
+        MX,
+        PT,
     }
 
     // Some are also the flags of languages.
@@ -51,6 +55,10 @@ public sealed class CountryFlags(UserProfile profile, Random random)
         "flag-ko",
         "flag-ru",
         "flag-sv",
+        "country-at",
+        "country-ch",
+        "country-mx",
+        "country-pt",
     ];
 
     /// <summary>In the order of <see cref="CountryCode"/>.</summary>
