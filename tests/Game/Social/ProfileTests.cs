@@ -84,6 +84,8 @@ public sealed class ProfileTests : IDisposable
             UserInfo.DefaultUserName,
         ];
         Assert.DoesNotContain(names.Concat(others), name => !ProfanityCheck.IsValid(name));
+        // Other letters do not make a word harmless.
+        Assert.False(ProfanityCheck.IsValid("ｆｕＣＫ"));
     }
 
     [Theory]

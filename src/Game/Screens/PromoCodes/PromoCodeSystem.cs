@@ -133,10 +133,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
             UIView.Open(() => new PromoCodeRewardView(code, openedView, rewards) { Claimed = () => Claim(code, rewards) });
     }
 
-    // Japanese input methods have wide letters of their own.
-    static string Plain(string code) =>
-        string.Concat(code.Trim().Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter))
-            .ToLowerInvariant();
+    static string Plain(string code) => code.Trim().Narrow().ToLowerInvariant();
 
     // Nobody keeps the tokens of an event that is not running.
     bool CanBeUsed(IAPRewardType type) => type.IsCardPack || economy.RewardHandler.Takes(type);

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Social;
@@ -26,7 +27,7 @@ public static class ProfanityCheck
         if (string.IsNullOrWhiteSpace(username))
             return false;
         // The Turkish capital with a dot is no other's capital, so it would stay as it is.
-        string name = username.Replace('İ', 'i').ToLowerInvariant();
+        string name = username.Narrow().Replace('İ', 'i').ToLowerInvariant();
         return _allowedNames.Contains(name)
             || name.Length >= LeastLength
                 && !_explicitNames.Value[false].Any(word => name.Contains(word, StringComparison.Ordinal))
