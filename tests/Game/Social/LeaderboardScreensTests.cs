@@ -116,7 +116,7 @@ public sealed class LeaderboardScreensTests : IDisposable
         Press("Hall of Fame");
         _player.Wait(1);
         Assert.Equal(steps, View.FindAll<LeaderboardHallOfFameCellElement>().Count());
-        Assert.Equal(steps == 0, Texts.Any(static text => text.StartsWith("Positions Will Be Revealed In 1D")));
+        Assert.Equal(steps == 0, Texts.Any(static text => text.StartsWith("Positions will be revealed in 1D")));
         Press("World");
         _player.Wait(1);
         Assert.Contains("1", TextsOf(Rows[0]));
