@@ -52,6 +52,11 @@ public sealed class SpinWheelTests : IDisposable
             while (Data.UseFreeSpin() is not null)
                 spins.Add(level);
         Assert.Equal([14, 24, 39, 59, 79, 99], spins);
+        // However far away the next one has come to be, nobody waits longer.
+        Data.NextSpinUnlock.SetValue(10_000);
+        Assert.Null(Data.UseFreeSpin());
+        level.ApplyChange(20);
+        Assert.NotNull(Data.UseFreeSpin());
     }
 
     [Fact]

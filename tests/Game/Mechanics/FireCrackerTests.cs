@@ -66,6 +66,17 @@ public sealed class FireCrackerTests
     }
 
     [Fact]
+    public void The_others_are_still_in_their_pot_then()
+    {
+        using var level = new PlayedLevel(["FireCracker3 . Ice2:01"]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(1);
+        level.Player.Restart();
+        level.Player.Wait(4);
+        Assert.Equal((2, 1), (level[0, 0].Cost, level[0, 2].Cost));
+    }
+
+    [Fact]
     public void A_full_board_is_lost_only_when_the_rocket_has_landed()
     {
         using var level = new PlayedLevel(["FireCracker2 Ice3:01 2", "0 1 ."], tray: ["3", "3", "3"]);

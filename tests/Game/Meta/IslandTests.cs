@@ -32,7 +32,7 @@ public sealed class IslandTests
     ];
 
     [Fact]
-    public void All_islands_can_be_read_and_cost_what_the_plan_says()
+    public void All_islands_can_be_read_and_each_costs_200_more_than_the_last()
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;

@@ -111,6 +111,18 @@ public sealed class WeeklyQuestTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_first_try_counts_as_one()
+    {
+        Begin("LevelCompleteInOneAttempt:None:5 CompleteLevel:None:5");
+        foreach (int tries in new[] { 1, 2 })
+        {
+            _game.Level.UserStats.CurrentLevelAttempts.SetValue(tries);
+            Quest.LevelCompleted();
+        }
+        Assert.Equal("InProgress:1 InProgress:2", Progress);
+    }
+
+    [Fact]
     public void Days_count_in_a_row()
     {
         Begin("PlaytimeStreak:None:5");
