@@ -31,11 +31,11 @@ static class DailyPages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         };
-        pages["wheel"] = device => Wheel(device, 14);
-        pages["wheel-waits"] = device => Wheel(device, 12);
+        pages["wheel"] = device => Wheel(device, 24);
+        pages["wheel-waits"] = device => Wheel(device, 22);
         // It is spun in the first second.
         pages["wheel-cards"] = device => Wheel(device, 40, hasCards: true);
-        pages["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed);
+        pages["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 24).SpinButtonPressed);
         pages["daily"] = device => Daily(device, gifts: 4, films: 1);
         pages["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true);
         pages["daily-waits"] = device => Daily(device, gifts: 2, films: 4, isTaken: true);

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Meta;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -40,7 +41,15 @@ static class MetaPages
         {
             Later(device);
             device.World.Root.After(7, device.World.Root.CloseAll);
-            device.World.Root.After(8, () => device.World.Root.Find<MainMenuView>()!.FindAll<RoundButton>().Last().Clicked!());
+            device.World.Root.After(
+                8,
+                () =>
+                    device
+                        .World.Root.Find<MainMenuView>()!
+                        .FindAll<RoundButton>()
+                        .Single(static button => button.Icon == new Art("island"))
+                        .Clicked!()
+            );
         };
         // The island that he builds is not on his device, and does not come.
         pages["menu-late"] = device =>
