@@ -224,20 +224,7 @@ public sealed class CollectionShopTests : IDisposable
     {
         for (int i = 0; i < 30; i++)
         {
-            Album.SaveUserData(
-                new()
-                {
-                    Name = "Artisan",
-                    State = CollectionEventMacroState.Active,
-                    PlayCount = 1,
-                    Cards =
-                    [
-                        .. Album
-                            .CurrentCollection!.Cards.Skip(missing)
-                            .Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
-                    ],
-                }
-            );
+            Lack(missing);
             Shop.Offers.ActivateCollectorsGiftOffer();
             var gift = Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted);
             var deal = Shop.Offers.ValidateItem(IAPItems.CollectionsDeal);
@@ -258,18 +245,7 @@ public sealed class CollectionShopTests : IDisposable
     [Fact]
     public void A_card_that_a_closed_pack_needs_is_not_sold_once_more()
     {
-        Album.SaveUserData(
-            new()
-            {
-                Name = "Artisan",
-                State = CollectionEventMacroState.Active,
-                PlayCount = 1,
-                Cards =
-                [
-                    .. Album.CurrentCollection!.Cards.Skip(4).Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
-                ],
-            }
-        );
+        Lack(4);
         var deal = Shop.Offers.ValidateItem(IAPItems.CollectionsDeal)!;
         _game.Economy.RewardManager.AddPendingRewards(new(deal.Feature, deal.Rewards));
         Assert.Null(Shop.Offers.ValidateItem(deal));
@@ -360,4 +336,20 @@ public sealed class CollectionShopTests : IDisposable
         _player.Time.Advance(TimeSpan.FromSeconds(seconds));
         _player.Wait(1);
     }
+
+    void Lack(int cards) =>
+        Album.SaveUserData(
+            new()
+            {
+                Name = "Artisan",
+                State = CollectionEventMacroState.Active,
+                PlayCount = 1,
+                Cards =
+                [
+                    .. Album
+                        .CurrentCollection!.Cards.Skip(cards)
+                        .Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
+                ],
+            }
+        );
 }
