@@ -13,9 +13,6 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public class Popup : Canvas, IText, IView
 {
-    // So long it arrives.
-    const float Arrival = 0.4f;
-
     // Whoever has not tapped for so long has looked.
     const float Moment = 0.9f;
 
@@ -170,6 +167,9 @@ public class Popup : Canvas, IText, IView
         }
     }
 
+    /// <summary>How many seconds it takes to arrive. Until then, no tap counts as one beside it.</summary>
+    protected float ArrivalTime { get; init; } = 0.4f;
+
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
 
@@ -206,7 +206,7 @@ public class Popup : Canvas, IText, IView
         _dimmer.Alpha = 0;
         _dimmer.FadeTo(1, 0.2f);
         _card.Scale = default;
-        _card.ScaleTo(1, Arrival).Eased(Ease.OutBack);
+        _card.ScaleTo(1, ArrivalTime).Eased(Ease.OutBack);
         _opened = World.Clock.Now;
         if (!IsUnasked)
             return;
@@ -236,7 +236,7 @@ public class Popup : Canvas, IText, IView
     // The second of two quick taps on a button is not meant for what the first one has opened.
     void TappedOutside()
     {
-        if (World.Clock.Now - _opened >= Arrival)
+        if (World.Clock.Now - _opened >= ArrivalTime)
             Close();
     }
 

@@ -87,6 +87,9 @@ public sealed class AroundLevelTests : IDisposable
     {
         _finger.EnterLevel();
         _finger.Player.Tap(_finger.Player.Find<GameHud>().FindAll<RoundButton>().First());
+        // Where a button is still to come, a tap is not one beside it.
+        _finger.Player.Wait(0.5f);
+        _finger.Player.Tap(new Vector2(300, -700));
         _finger.Player.Wait(1);
         bool isOn = SoundSettings.IsMusicEnabled;
         _finger.Player.Tap(

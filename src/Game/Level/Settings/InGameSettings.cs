@@ -45,6 +45,7 @@ sealed class InGameSettings : UIView
                 hasCost && level.GameSettingsRemoteConfig.IsQuitEnabled ? ViewCloseReason.Abandon : ViewCloseReason.Home
             );
         Leave("close", GenericContinue, ViewCloseReason.Close);
+        ArrivalTime = Delta * (_buttons.Count - 1) + Duration;
         Closed = () => gameHud.LevelPauseViewClose(_reason);
     }
 

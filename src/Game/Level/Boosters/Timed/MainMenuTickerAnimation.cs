@@ -24,6 +24,7 @@ sealed class MainMenuTickerAnimation : MainMenuTicker, IFrame
             Padding = new(22, 18, 22, 30),
             Rounding = 60,
             Visible = false,
+            StopsTouches = false,
             Children = [new Row { Spacing = 20, Children = [.. _boosters.Select(booster => booster.Tile)] }],
         };
         Add(_container);
